@@ -26,7 +26,7 @@ async function signedIn(user = 'trader') {
   return { get, send, dots };
 }
 
-test('what is closed by hand is in the journal, in the day and in the equity, as one figure', async () => {
+test('a position closed by hand has the same profit in the journal log, its summary and the PnL of the day', async () => {
   const { get, send, dots } = await signedIn();
   await control({ do: 'setFillTime', seconds: 0 });
   const period = 'period=daily&tz_offset_min=420';
@@ -56,7 +56,7 @@ test('what is closed by hand is in the journal, in the day and in the equity, as
   expect(slots.reduce((sum, each) => sum + each)).toBeCloseTo(Number(equity_usd), 6);
 });
 
-test('the emergency stop wants its word, closes what the bots hold and lets nobody trade until it is lifted', async () => {
+test('the emergency stop needs its word, closes automatic positions and refuses orders until trading is resumed', async () => {
   const { get, send } = await signedIn();
   const { auto_count, manual_count } = await get('/profile/bot-summary');
   expect(await send('POST /bot/emergency-stop', { confirm: 'darurat' })).toMatchObject({ status: 400 });
@@ -94,7 +94,7 @@ test('a pause refuses new orders, and keeps resting ones from the exchange until
   expect(await dots()).toMatchObject([{ entry_price: '1.9' }]);
 });
 
-test('a preview tells what the order would cost and risk', async () => {
+test('a preview has the fees and the risk of its order', async () => {
   const { send } = await signedIn();
   const { body } = await send('POST /trade/preview', {
     ...order,
@@ -135,7 +135,7 @@ test.each([
   expect(await send(key, body)).toMatchObject({ status });
 });
 
-test('an order with the leverage that its preview called safe is taken, though the price has moved since', async () => {
+test('an order with the safe leverage of its preview is accepted after the price has moved', async () => {
   const { send } = await signedIn();
   const auto = { ...order, risk_auto_mode: true, sl_price: '1.97' };
   const { safe_max_leverage } = (await send('POST /trade/preview', auto)).body;
@@ -144,7 +144,7 @@ test('an order with the leverage that its preview called safe is taken, though t
   expect(await send('POST /trade/place', { ...auto, leverage: safe_max_leverage })).toMatchObject({ status: 200 });
 });
 
-test('an exchange whose key is gone counts nowhere any more', async () => {
+test('positions and equity of an exchange disappear with its key', async () => {
   const { get, send } = await signedIn();
   expect(await send('DELETE /profile/api-credentials/bybit/live')).toMatchObject({ status: 200 });
   expect(await get('/positions?exchange=bybit')).toEqual([]);
@@ -152,7 +152,7 @@ test('an exchange whose key is gone counts nowhere any more', async () => {
   expect(per_exchange).toEqual({ binance: expect.any(String) });
 });
 
-test('who has no key has nothing, and every screen can still be filled', async () => {
+test('equity and journal are empty for a user without an exchange key, and can still be read', async () => {
   const { get } = await signedIn('new');
   expect(await get('/profile/equity-summary')).toMatchObject({ equity_usd: '0', closed_trades_count: 0 });
   expect(await get('/journal/summary?period=yearly&tz_offset_min=0')).toMatchObject({ trades_total: 0, pnl_usd: 0 });

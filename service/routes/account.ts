@@ -11,7 +11,7 @@ import { journalRoutes } from './journal';
 import { paperBotRoutes } from './paperBots';
 import { tradingRoutes } from './trading';
 
-/** All that belongs to a user's trading account. */
+/** Routes of a user's trading account: orders, positions, equity, journal and bots. */
 export const accountRoutes = (world: World, people: People, prices: Prices): Routes => ({
   ...tradingRoutes(world, prices),
   ...equityRoutes(world, people),

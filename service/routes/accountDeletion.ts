@@ -3,7 +3,7 @@ import type { Access } from '#service/people/createAccess';
 import type { World } from '#service/world/createWorld';
 
 export function accountDeletionRoutes({ people, sessions, now }: Access, world: World): Routes {
-  /** What the user has to end first. */
+  /** Positions, orders and bots that the user has to end first. */
   function blockers(user: string) {
     const { account } = world.of(user);
     const positions = account.positions({}).length;
@@ -40,7 +40,7 @@ export function accountDeletionRoutes({ people, sessions, now }: Access, world: 
     'POST /profile/account/deletion': ({ caller }) => {
       if (blockers(caller.id).length > 0) throw new Refusal(409, 'DELETION_BLOCKED');
       people.change(caller.id, { deletionRequestedAt: new Date(now()).toISOString(), credentials: [] });
-      // The page that asked still shows what became of it, and then signs out by itself.
+      // The calling tab stays signed in to show the result, and then signs out by itself.
       sessions.endOthers(caller);
       return { requested: true };
     },

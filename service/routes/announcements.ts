@@ -1,6 +1,6 @@
 import type { Routes } from '#service/http';
 
-/** What the service has to say to everybody. */
+/** Announcements to all users. */
 export const announcementRoutes: Routes = {
   'GET /journal/broadcast-banner/active': ({ say }) => ({
     id: 'local-service',

@@ -2,7 +2,7 @@ import type { Account } from '#service/world/exchange/createAccount';
 import { openedAt } from '#service/world/reports/equityReport';
 import { journalPeriod, type Span } from '#service/world/reports/journalPeriod';
 
-/** The stretch of time that a report is asked for; "all-time" begins with the account's first wallet. */
+/** Time span of a report. "all-time" begins with the account's first wallet. */
 export function askedSpan(query: Parameters<typeof journalPeriod>[0], account: Account): Span {
   const now = account.now();
   return journalPeriod(query, now, openedAt(account.wallets()) ?? now);

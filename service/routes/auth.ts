@@ -5,7 +5,7 @@ import { COOKIE_SECONDS } from '#service/people/createTokens';
 import { setSessionCookie } from '#service/people/sessionCookie';
 import { readText } from '#service/readText';
 
-/** Signing in and out, and what keeps a session going. */
+/** Signing in and out, and renewing sessions. */
 export const authRoutes = (access: Access): Routes => ({
   'POST /auth/jwt/login': ({ body, request }) => {
     const person = access.people.findByEmail(readText('username', body.username));
@@ -39,7 +39,7 @@ export const authRoutes = (access: Access): Routes => ({
 
   'POST /auth/jwt/logout': ({ caller }) => access.sessions.closeTab(caller),
 
-  // The cookie counts as a tab of its own: it outlives the sign-out of the others until it is cleared.
+  // The cookie counts as a tab of its own, so it stays valid when tabs sign out, until it is cleared.
   'POST /auth/cookie/set': async ({ caller, request, response }) => {
     const owner = await access.cookieOwner(request);
     const isSame = owner?.session === caller.session;
@@ -48,7 +48,7 @@ export const authRoutes = (access: Access): Routes => ({
     setSessionCookie(request, response, token, COOKIE_SECONDS);
   },
 
-  // The same cookie may come several times, even at once: tabs renew their tokens on their own.
+  // Several tabs may send the same cookie, even at once, because each renews its own token.
   'POST /auth/cookie/refresh': async ({ request }) => {
     const owner = await access.cookieOwner(request);
     if (!owner) throw new Refusal(401, { detail: 'Unauthorized' });

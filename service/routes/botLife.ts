@@ -14,7 +14,7 @@ interface BotCall {
 
 const MOST_EVENTS = 5000;
 
-/** What owners do with a bot is the same for grids and DCA bots. */
+/** Actions on a bot, which are the same for grids and DCA bots. */
 export function botLife(world: World, kind: Bot['kind']) {
   function meant({ caller, path }: BotCall) {
     const { botCare, account } = world.of(caller.id);

@@ -10,7 +10,7 @@ const { call, control, tokenOf } = testService();
 const FIRST_BALANCE = 10_000;
 let token = '';
 
-/** Somebody with a new key, who has traded nothing yet. */
+/** Signs in a user with a new exchange key and no trades. */
 beforeEach(async () => {
   token = await tokenOf('new@corvane.test');
   const key = { exchange: 'bybit', mode: 'live', api_key: 'a-live-key', api_secret: 'secret', passphrase: null };
@@ -30,7 +30,7 @@ async function leap(price: number) {
 
 const sum = (amounts: readonly unknown[]) => amounts.reduce((total: number, amount) => total + Number(amount), 0);
 const equity = async () => Number((await ask('GET /profile/equity-summary')).equity_usd);
-/** What the account has made, as the events of a bot tell it. */
+/** Adds up a field with profits over the events of a bot. */
 const earnedBy = (events: readonly BotEvent[], field: string) => sum(events.map(({ detail }) => detail?.[field] ?? 0));
 
 const breaker = {
@@ -52,7 +52,7 @@ const grid: GridDeployRequest = {
   leverage: 2,
 };
 
-test('a grid lives from its deployment to its end, and its figures are those of the account', async () => {
+test('a grid can be deployed, paused, halted and deleted, and its profit is that of the account', async () => {
   const own = async (): Promise<WireGridBot> => (await ask('GET /grid')).items[0];
   await leap(150);
   const { id } = await ask('POST /grid/deploy', grid);
@@ -60,7 +60,7 @@ test('a grid lives from its deployment to its end, and its figures are those of 
 
   expect(await ask(`PATCH /grid/${id}/activate`)).toEqual({ seed_error: null });
   const begun = await own();
-  // What is to be sold above the price was bought at once.
+  // The coins to sell above the price are bought at once.
   expect(begun).toMatchObject({ status: 'running', resting_count: 12 });
   expect(begun.open_lots).toHaveLength(begun.fills_count);
   for (const price of [138, 161, 144, 155]) await leap(price);
@@ -107,7 +107,7 @@ const dca: DcaDeployRequest = {
   volume_scale: '1.5',
 };
 
-test('a DCA bot averages down, takes its profit and begins anew, and its figures are those of the account', async () => {
+test('a DCA bot averages down, takes profit and begins a new deal, and its profit is that of the account', async () => {
   const own = async (): Promise<WireDcaBot> => (await ask('GET /dca')).items[0];
   await leap(150);
   const { id } = await ask('POST /dca/deploy', dca);
@@ -141,7 +141,7 @@ test('a DCA bot averages down, takes its profit and begins anew, and its figures
   expect(await ask('GET /dca')).toEqual({ items: [] });
 });
 
-test('a message from another program has a DCA bot buy at once, as long as it runs', async () => {
+test('a webhook message makes a DCA bot buy at once, as long as it runs', async () => {
   await leap(150);
   const { id: bot_id } = await ask('POST /dca/deploy', dca);
   const { token: secret, webhook_url } = await ask('POST /webhook/tokens', { label: null });
@@ -157,7 +157,7 @@ test('a message from another program has a DCA bot buy at once, as long as it ru
   expect(await buys()).toBe(before + 2);
 });
 
-test('a group pause stops the running bots of a side, and only those go on with the group', async () => {
+test('a group pause stops the running bots of a side, and a group resume starts only those again', async () => {
   await leap(150);
   const ids: string[] = [];
   for (const pair of ['SOLUSDT', 'XRPUSDT', 'ADAUSDT']) {
@@ -188,7 +188,7 @@ test('a group pause stops the running bots of a side, and only those go on with 
   });
 });
 
-test('a paper bot trades with money that is not there, and is remembered when it is deleted', async () => {
+test('a paper bot leaves the real equity alone, and stays in the history after it was deleted', async () => {
   await leap(150);
   const { id } = await ask('POST /dca-paper/deploy', { ...dca, paper_start_equity: 2000 });
   await leap(146);
@@ -209,7 +209,7 @@ test('a paper bot trades with money that is not there, and is remembered when it
   ]);
 });
 
-test('a backtest begins at once and ends with figures that add up', async () => {
+test('a backtest runs in the background and its figures add up', async () => {
   const { low, high } = await ask('GET /grid/suggest-range?pair=SOLUSDT&tf=D&mult=3');
   const { breaker: _, take_profit_pct, ...settings } = grid;
   const job = await ask('POST /backtest/run', {
@@ -254,10 +254,10 @@ test.each([
   expect([refusal.status, refusal.body.detail.error?.code]).toEqual([status, code]);
 });
 
-test('a pair belongs to one kind of trading in a wallet, and a bot that has begun keeps its levels', async () => {
+test('in one wallet a pair is traded by one kind of bot, and an active grid keeps its levels', async () => {
   await leap(150);
   const { id } = await ask('POST /grid/deploy', grid);
-  // One that waits for its activation is in nobody's way.
+  // A bot that waits for its activation doesn't occupy the pair.
   const rival = await ask('POST /dca/deploy', dca);
   await ask(`PATCH /grid/${id}`, { breaker, preset: 'aggressive', range_low: '130', range_high: '170', grid_count: 8 });
   expect((await ask('GET /grid')).items[0]).toMatchObject({ preset: 'aggressive', grid_count: 8, resting_count: 0 });
@@ -277,7 +277,7 @@ test('a pair belongs to one kind of trading in a wallet, and a bot that has begu
   expect((await ask('GET /grid')).items[0]).toMatchObject({ max_dd_pct: '25', range_low: '130' });
 });
 
-test('a bot stays with its money when the account is split, and is in the way of its deletion', async () => {
+test('a bot keeps its wallet when the account is split, and has to end before the account is deleted', async () => {
   await leap(150);
   const { id } = await ask('POST /grid/deploy', grid);
   await ask(`PATCH /grid/${id}/activate`);

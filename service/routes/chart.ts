@@ -22,7 +22,7 @@ export const chartRoutes = (world: World): Routes => ({
           .filter(isCounted)
           .map((trade) => journalTrade(trade, options)),
       ),
-      // The indicators of a chart are the client's own.
+      // Only the client knows the indicators of a chart.
       indicator_config: {},
     };
   },

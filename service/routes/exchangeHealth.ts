@@ -9,7 +9,7 @@ import { randomFrom, seedOf } from '#service/prices/random';
 
 const PROBE_MS = 60_000;
 
-/** How the service gets on with an exchange, by its public prices and by the keys of its users. */
+/** Health of an exchange, for its public prices and for the keys of users. */
 function healthOf(people: People, exchange: string, probedAt: UnixMs): readonly ExchangeHealthItem[] {
   const latency = (source: string) => Math.round(40 + 90 * randomFrom(seedOf(`${exchange} ${source}`), probedAt)());
   const nothing = { users_ready: null, total_users: null, reliability_7d: 100, error_class: null, error_msg: null };

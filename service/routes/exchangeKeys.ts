@@ -19,7 +19,7 @@ interface KeyName {
 export function exchangeKeyRoutes({ people, sessions, now }: Access, world: World): Routes {
   function storedKey(user: string, { exchange, mode }: KeyName): StoredKey {
     const keys = people.get(user).credentials.filter((each) => each.exchange === exchange && each.mode === mode);
-    // Of two the one that calls for a look.
+    // Of two keys, one that may withdraw comes first, because it needs attention.
     const key = keys.find(({ mayWithdraw }) => mayWithdraw !== false) ?? keys[0];
     if (!key)
       throw refuse(404, 'CREDENTIAL_NOT_FOUND', {
@@ -68,7 +68,7 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
       const accountMode = ofExchange[0]?.account_mode ?? profile.account_mode;
       const key = keyToStore({ ...body, mode, slot_type }, accountMode, now());
       people.change(caller.id, {
-        // A slot holds one key: the new one takes the place of the old.
+        // A slot holds one key, so the new one replaces the old.
         credentials: [
           ...credentials.filter((each) => each.exchange !== key.exchange || each.slot_type !== slot_type),
           key,

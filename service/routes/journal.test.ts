@@ -30,7 +30,7 @@ async function close(token: string, pair: string) {
   for (const each of positions) if (each.pair === pair) await call(`POST /positions/${each.id}/close`, { token });
 }
 
-/** What the trader has traded today, and what it comes to. */
+/** The trader's last trade of today, and the summary of the day. */
 async function today(token: string) {
   const { body: log } = await call('GET /journal/log?period=daily', { token });
   const { body: summary } = await call('GET /journal/summary?period=daily', { token });
@@ -38,7 +38,7 @@ async function today(token: string) {
   return { trade, summary };
 }
 
-test('an order by a playbook of its owner leads to its trade, and to the playbook as it is called now', async () => {
+test('a trade has the playbook of its order, under its present name, even after the playbook was deleted', async () => {
   const token = await tokenOf('trader@corvane.test');
   await control({ do: 'setFillTime', seconds: 0 });
   const { body: made } = await call('POST /journal/playbooks', { token, body: playbook });
@@ -58,7 +58,7 @@ test('an order by a playbook of its owner leads to its trade, and to the playboo
   expect(after.items.map(({ id }: Playbook) => id)).not.toContain(made.id);
 });
 
-test('what is said of a trade later counts in the log and in every report', async () => {
+test('a later review of a trade changes the journal log and the reports', async () => {
   const token = await tokenOf('trader@corvane.test');
   const { body: log } = await call('GET /journal/log?period=all-time', { token });
   const { id, playbook_id } = log.entries.find((trade: JournalTrade) => trade.playbook_id !== null);
@@ -90,7 +90,7 @@ test('what is said of a trade later counts in the log and in every report', asyn
   expect(nobodys.detail.error.code).toBe('TRADE_NOT_FOUND');
 });
 
-test('a year is told by months, and in a file for spreadsheets, as its trades are', async () => {
+test('the CSV export has every trade, and the heatmap the figures of each month', async () => {
   const token = await tokenOf('trader@corvane.test');
   const { body: log } = await call('GET /journal/log?period=all-time', { token });
   const review = { custom_tags: ['=1+1', 'calm'] };
@@ -113,7 +113,7 @@ test('a year is told by months, and in a file for spreadsheets, as its trades ar
   });
 });
 
-test('a day keeps its checklist while its reflection is saved, and the other way round', async () => {
+test('saving the reflection of a day keeps its checklist and the other answers', async () => {
   const token = await tokenOf('trader@corvane.test');
   const day = new Date().toISOString().slice(0, 10);
   const save = async (structured: object) =>

@@ -5,7 +5,7 @@ import { journalReportRoutes } from './journalReports';
 import { playbookRoutes } from './playbooks';
 import { tradeReviewRoutes } from './tradeReviews';
 
-/** What users write down about their trading, and the reports that come of it. */
+/** The journal of a user: notes, playbooks, reviews and reports. */
 export const journalRoutes = (world: World): Routes => ({
   ...journalReportRoutes(world),
   ...playbookRoutes(world),

@@ -14,7 +14,7 @@ import { askedSpan } from './askedSpan';
 const FILTERS = ['all', 'bot', 'manual'] as const;
 
 export function journalReportRoutes(world: World): Routes {
-  /** What a user's reports of a period are made of. */
+  /** Data for a user's reports on one period. */
   function asked(user: string, query: Parameters<typeof askedSpan>[0]) {
     const { account, journal } = world.of(user);
     const [span, offset] = [askedSpan(query, account), readOffset(query.tz_offset_min)];

@@ -20,7 +20,7 @@ test.each([
   expect(await call(`GET ${path}`)).toMatchObject({ status, body });
 });
 
-test('a cancelled order is gone from the list, and the other pages of its owner hear of it', async () => {
+test('a cancelled order is gone from the list, and the open pages of its owner are notified', async () => {
   const token = await tokenOf('trader@corvane.test');
   const socket = new WebSocket(`${origin().replace('http', 'ws')}/api/v1/ws?token=${token}`);
   const event = new Promise((resolve) => socket.on('message', (data) => resolve(String(data))));

@@ -88,7 +88,7 @@ export const marketRoutes = (prices: Prices, world: World): Routes => ({
   },
 });
 
-/** All pairs of an exchange, those with the largest figure first. */
+/** All pairs of an exchange, sorted by `figure`, largest first. */
 function curatedBy(prices: Prices, exchange: string | undefined, figure: (pair: CuratedPair) => number): CuratedPair[] {
   return pairsOn(exchange)
     .map((pair) => {

@@ -9,7 +9,7 @@ import { readLimit, readWhole } from './queryValues';
 
 const MOST_ARTICLES = 50;
 const LONGEST_CALENDAR = 62 * DAY;
-/** Dates end some thousand years from now, and a calendar needs room before that. */
+/** Milliseconds. JavaScript's dates end at 8.64e15, and a calendar needs room before that. */
 const FARTHEST = 8e15;
 
 export const newsRoutes = (prices: Prices, news: News): Routes => ({

@@ -23,7 +23,7 @@ export const notificationRoutes = (world: World, sendMail: SendMail): Routes => 
   'POST /notifications/test': ({ caller, body, say }) => {
     const { notificationSettings, inbox } = world.of(caller.id);
     const { on, verified, addr } = notificationSettings.channel(body.channel);
-    // Telegram and the others are not reached from here.
+    // The service doesn't send to Telegram and the other channels.
     const isReached = body.channel === 'inApp' || body.channel === 'email';
     if (!on || !verified || !isReached)
       throw refuse(409, 'CHANNEL_UNAVAILABLE', { id: 'Kanal ini belum aktif.', en: 'This channel is not active yet.' });
@@ -46,7 +46,7 @@ export const notificationRoutes = (world: World, sendMail: SendMail): Routes => 
   'PATCH /notifications/inbox/read-all': ({ caller }) => ({ updated: world.of(caller.id).inbox.readAll() }),
   'DELETE /notifications/inbox/{id}': ({ caller, path }) => ({ updated: world.of(caller.id).inbox.remove(path.id) }),
 
-  // A phone's pushes go through its maker, who has never heard of this service.
+  // Pushes to phones go through the phone's maker, who doesn't know this service, so the token isn't stored.
   'POST /notifications/push/device': ({ body }) => ({ token: readText('token', body.token) }),
   'GET /notifications/push/vapid-key': () => ({ publicKey: PUSH_KEY, enabled: true }),
   'POST /notifications/push/subscribe': ({ caller, body }) => {

@@ -3,7 +3,7 @@ import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 
 const LAST_STEP = 4;
-/** In percent: whoever has set no limit for a day gets one with the first steps. */
+/** Daily loss limit, in percent, for users who finish the first steps without one. */
 const USUAL_DAILY_LOSS = 3;
 
 export function onboardingRoutes({ people }: Access): Routes {

@@ -8,7 +8,7 @@ import { readText } from '#service/readText';
 const DAY_MINUTES = 24 * 60;
 const HOUR_MINUTES = 60;
 
-/** Registering, and everything about the e-mail address and the password. */
+/** Registration, confirmation of the e-mail address, and passwords. */
 export function passwordRoutes(access: Access): Routes {
   const { people, sessions, sendMail } = access;
   const verifications = createTickets<string>('VERIFY_TOKEN', DAY_MINUTES, access.now);
@@ -23,7 +23,7 @@ export function passwordRoutes(access: Access): Routes {
     });
   }
 
-  /** Whoever knew the old password is signed out. */
+  /** Changes a password and ends all sessions, because somebody else may have known the old one. */
   function changePassword(user: string, password: string): void {
     people.change(user, { password });
     sessions.endAll(user);
@@ -48,7 +48,7 @@ export function passwordRoutes(access: Access): Routes {
       return { sent: !email_verified, already_verified: email_verified };
     },
 
-    // The answer doesn't tell whether there is such a user.
+    // The answer is the same for unknown addresses, so that nobody can find out who has an account.
     'POST /auth/password/reset/request': ({ body }) => {
       const person = people.findByEmail(readText('email', body.email));
       if (person)

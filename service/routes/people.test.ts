@@ -9,11 +9,11 @@ const { origin, printed, call, control, login, tokenOf } = testService();
 const PASSWORD = 'a long password';
 const refusal = (code: string) => ({ detail: { error: { code } } });
 
-/** The token in the link of the last e-mail to somebody. */
+/** Token in the link of the last e-mail to an address. */
 const mailedTo = (email: string): string =>
   printed.findLast((line) => line.includes(`E-mail to ${email}`))?.match(/\?token=(\S+)/)?.[1] ?? '';
 
-/** Signs in as a browser does, which keeps a cookie. */
+/** Signs in like a browser, with a session cookie. */
 async function signInOnBrowser(email: string) {
   const token = await tokenOf(email);
   const { headers } = await call('POST /auth/cookie/set', { token });
@@ -29,7 +29,7 @@ async function openSocket(token: string) {
   return { closed, heard };
 }
 
-test('somebody registers, confirms the address by the link in the e-mail, and is a newcomer', async () => {
+test('a new user can register, and confirm the address once with the link in the e-mail', async () => {
   const body = { email: 'Ann@corvane.test', password: PASSWORD };
   expect(await call('POST /auth/register', { body: { ...body, password: 'short' } })).toMatchObject({
     status: 400,
@@ -55,7 +55,7 @@ test('somebody registers, confirms the address by the link in the e-mail, and is
   expect(await profile()).toMatchObject({ email_verified: true });
 });
 
-test('a referral code counts once, from the registration or after it, and never for its own owner', async () => {
+test('a user can name one referral code, at the registration or later, and never their own', async () => {
   const body = { email: 'ann@corvane.test', password: PASSWORD, referral_code: 'TRADER' };
   await call('POST /auth/register', { body });
   const claim = async (email: string, code: string, password?: string) => {
@@ -68,7 +68,7 @@ test('a referral code counts once, from the registration or after it, and never 
   expect(await claim('new@corvane.test', 'ADMIN')).toBe(200);
 });
 
-test('a forgotten password is replaced by the link in the e-mail, and whoever is signed in is out', async () => {
+test('a forgotten password can be replaced with the link in the e-mail, which ends all sessions', async () => {
   const email = 'trader@corvane.test';
   const old = await signInOnBrowser(email);
   await call('POST /auth/password/reset/request', { body: { email } });
@@ -88,7 +88,7 @@ test('a forgotten password is replaced by the link in the e-mail, and whoever is
   expect(await confirm(PASSWORD)).toMatchObject({ body: refusal('RESET_TOKEN_EXPIRED') });
 });
 
-test('a second factor is set up with a code, and its recovery codes count once each', async () => {
+test('a second factor is set up with a code, and each of its recovery codes works once', async () => {
   const email = 'trader@corvane.test';
   const token = await tokenOf(email);
   const setup = (await call('POST /auth/2fa/enable', { token })).body;
@@ -109,7 +109,7 @@ test('a second factor is set up with a code, and its recovery codes count once e
   expect(await login(email)).toMatchObject({ status: 200 });
 });
 
-test('a browser is one session, however many tabs it has, and can be signed out from another', async () => {
+test('the tabs of a browser share one session, which can be ended from another browser', async () => {
   const here = await signInOnBrowser('trader@corvane.test');
   const tab = (await call('POST /auth/cookie/refresh', { cookie: here.cookie })).body.access_token;
   const other = await tokenOf('trader@corvane.test');
@@ -130,7 +130,7 @@ test('a browser is one session, however many tabs it has, and can be signed out 
   expect(await call('GET /profile', { token: other })).toMatchObject({ status: 401 });
 });
 
-test('a tab signs out for good, also when the service has started anew since it came', async () => {
+test('a tab stays signed out, even if it was opened before a restart of the service', async () => {
   const { token, cookie } = await signInOnBrowser('trader@corvane.test');
   const tab = (await call('POST /auth/cookie/refresh', { cookie })).body.access_token;
   await control({ do: 'reset' });
@@ -140,7 +140,7 @@ test('a tab signs out for good, also when the service has started anew since it 
   expect(await call('GET /profile', { token })).toMatchObject({ status: 200 });
 });
 
-test('what could cost money asks for the password again when the last sign-in was long ago', async () => {
+test('changes that could cost money need a new sign-in when the last one was long ago', async () => {
   const { cookie } = await signInOnBrowser('trader@corvane.test');
   await control({ do: 'moveClock', ms: 13 * 60 * 60_000 });
   const token = (await call('POST /auth/cookie/refresh', { cookie })).body.access_token;
@@ -170,7 +170,7 @@ test.each([
   );
 });
 
-test('a new device and a stored key are told of in the inbox, and the key is reported as rejected once it has run out', async () => {
+test('the inbox reports a new device and a stored key, and the key is shown as rejected once it has expired', async () => {
   const { token, cookie } = await signInOnBrowser('new@corvane.test');
   const body = { exchange: 'bybit', mode: 'live', api_key: 'withdraw-key', api_secret: 'top secret', passphrase: null };
   await call('POST /profile/api-credentials', { token, body });
@@ -212,7 +212,7 @@ test('the proposed watchlist becomes the user’s own with the first change, on 
   await expect.poll(() => heard).toEqual(Array(2).fill('{"type":"watchlist_changed"}'));
 });
 
-test('a promo card that was dismissed stays away from its user alone', async () => {
+test('a dismissed promo card stays hidden for that user only', async () => {
   const [token, other] = [await tokenOf('trader@corvane.test'), await tokenOf('new@corvane.test')];
   const dismissed = async (user: string) => (await call('GET /promo/cards', { token: user })).body.ditutup;
   for (const id of ['alerts', 'alerts', 'nothing']) await call(`POST /promo/cards/${id}/dismiss`, { token });
@@ -220,7 +220,7 @@ test('a promo card that was dismissed stays away from its user alone', async () 
   expect(await dismissed(other)).toEqual([]);
 });
 
-test('an account with open positions is not deleted; another one keeps only the page that asked', async () => {
+test('an account with open positions cannot be deleted; otherwise only the calling tab stays signed in', async () => {
   const remove = 'POST /profile/account/deletion';
   const token = await tokenOf('trader@corvane.test');
   expect(await call(remove, { token })).toMatchObject({ status: 409, body: 'DELETION_BLOCKED' });
@@ -231,7 +231,7 @@ test('an account with open positions is not deleted; another one keeps only the 
   expect(await call('POST /auth/cookie/refresh', { cookie })).toMatchObject({ status: 401 });
 });
 
-test('a picture is kept when its content is one', async () => {
+test('an avatar is accepted only if its content is a picture, and not too large', async () => {
   const token = await tokenOf('new@corvane.test');
   const upload = (content: string | Uint8Array<ArrayBuffer>) => {
     const body = new FormData();
@@ -244,7 +244,7 @@ test('a picture is kept when its content is one', async () => {
   expect(await upload(png)).toMatchObject({ body: { data_url: 'data:image/png;base64,iVBORw0KGgo=', size_bytes: 8 } });
 });
 
-/** Chooses somebody on a page that stands in for Google or Telegram, and tells where it leads. */
+/** Chooses a user on the page that stands in for Google or Telegram. Returns the address to which it redirects. */
 async function leadOf(path: string, as: string): Promise<URL> {
   const page = `${origin()}/api/v1${path}`;
   const html = await (await fetch(page)).text();
@@ -255,7 +255,7 @@ async function leadOf(path: string, as: string): Promise<URL> {
   return new URL(answer.headers.get('location') ?? '', page);
 }
 
-test('Google’s stand-in leads back signed in, or to the second factor', async () => {
+test('signing in with Google leads back to the client, or to the second factor', async () => {
   const google = '/auth/login/oauth/google?next=/%3Ftab%3DBots';
   const back = await leadOf(google, 'trader@');
   expect([back.pathname, back.searchParams.get('next')]).toEqual(['/login/oauth/complete', '/?tab=Bots']);
@@ -271,7 +271,7 @@ test('Google’s stand-in leads back signed in, or to the second factor', async 
   expect(await complete()).toMatchObject({ status: 400, body: refusal('PARTIAL_ALREADY_USED') });
 });
 
-test('the phone application gets a code that counts only together with its own key', async () => {
+test('the sign-in code of the phone application works only with the verifier that belongs to it', async () => {
   const verifier = 'something that only the phone knows';
   const challenge = createHash('sha256').update(verifier).digest('base64url');
   const google = `/auth/login/oauth/google?next=/&client=app&code_challenge=${challenge}`;
@@ -285,10 +285,10 @@ test('the phone application gets a code that counts only together with its own k
   expect(await exchange(verifier)).toMatchObject({ status: 200, body: { access_token: expect.any(String) } });
 });
 
-test('Telegram is linked on its own page, signs in from then on, and registers newcomers', async () => {
+test('a Telegram account can be linked, and be used to sign in and to register', async () => {
   const telegram = '/auth/oidc/telegram/start?next=/';
   const token = await tokenOf('new@corvane.test');
-  // A bot's name would lead to the real Telegram.
+  // With a bot's name, the client would link to the real Telegram.
   expect((await call('GET /auth/telegram/status', { token })).body).toMatchObject({
     linked: false,
     bot_username: null,
@@ -309,7 +309,7 @@ test('Telegram is linked on its own page, signs in from then on, and registers n
   expect(await register('eve@corvane.test')).toMatchObject({ body: refusal('LINK_TOKEN_ALREADY_USED') });
 });
 
-test('only administrators see how the exchanges do', async () => {
+test('only administrators see the health of the exchanges', async () => {
   const ask = async (user: string) =>
     call('GET /admin/exchange-health', { token: await tokenOf(`${user}@corvane.test`) });
   expect((await ask('trader')).status).toBe(403);

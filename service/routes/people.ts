@@ -24,11 +24,11 @@ interface Parts {
   readonly world: World;
   readonly prices: Prices;
   readonly tell: Sockets['tell'];
-  /** Where the service is. */
+  /** The service's own origin. */
   readonly origin: string;
 }
 
-/** All about the users themselves: who they are, and how they like things. */
+/** Routes for the users themselves: sign-in, profile, settings, exchange keys and referrals. */
 export const peopleRoutes = ({ access, world, prices, tell, origin }: Parts): Routes => ({
   ...authRoutes(access),
   ...passwordRoutes(access),

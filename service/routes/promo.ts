@@ -47,7 +47,7 @@ function checkCard(id: string): void {
     throw refuse(404, 'PROMO_NOT_FOUND', { id: 'Kartu ini tidak ada.', en: 'There is no such card.' });
 }
 
-/** The cards of the dashboard's slider. Who has dismissed one does not see it again, on any device. */
+/** Cards of the dashboard's slider. A dismissed card stays hidden on all devices of the user. */
 export const promoRoutes = ({ people }: Access): Routes => ({
   'GET /promo/cards': ({ caller }) => ({ cards: CARDS, ditutup: people.get(caller.id).dismissedCards }),
 
@@ -58,7 +58,7 @@ export const promoRoutes = ({ people }: Access): Routes => ({
     return { id: path.id };
   },
 
-  // Nobody here counts how often a card was seen or clicked.
+  // Views and clicks of a card are accepted, but not counted.
   'POST /promo/cards/{id}/{action}': ({ path }) => {
     checkCard(path.id);
     return { id: path.id };

@@ -2,21 +2,21 @@ import type { TimeframeCode } from '#records/units';
 import { invalidQuery } from '#service/invalidValue';
 import { isTimeframe } from '#service/prices/timeframes';
 
-/** A whole number from a query, or nothing when it was not sent. */
+/** Reads a whole number from a query. Undefined if it is missing. */
 export function readWhole(name: string, text: string | undefined): number | undefined {
   if (text === undefined) return undefined;
   if (!/^\d{1,15}$/.test(text)) throw invalidQuery(name, 'Must be a whole number');
   return Number(text);
 }
 
-/** A number that something is taken times, or nothing when it was not sent. */
+/** Reads a decimal number that is not negative from a query. Undefined if it is missing. */
 export function readMultiple(name: string, text: string | undefined): number | undefined {
   if (text === undefined) return undefined;
   if (!/^\d{1,6}(\.\d{1,6})?$/.test(text)) throw invalidQuery(name, 'Must be a number, and not below 0');
   return Number(text);
 }
 
-/** How many records are wanted, never more than the service gives at once. */
+/** Reads the number of wanted records, limited to `most`. */
 export function readLimit(text: string | undefined, most: number): number {
   const limit = readWhole('limit', text) ?? most;
   if (limit === 0) throw invalidQuery('limit', 'Must be at least 1');

@@ -6,7 +6,7 @@ const { call, control, tokenOf } = testService();
 const DAY = 24 * 3600_000;
 const wallet = { jenis: 'kripto', detail: { jaringan: 'TRC20', alamat: 'T123' } };
 
-test('what a referral has earned is paid out once, to a destination that has not just been changed', async () => {
+test('a referral balance is paid out once, and not to a destination that was just changed', async () => {
   const token = await tokenOf('trader@corvane.test');
   const me = async () => (await call('GET /referral/me', { token })).body;
   const ask = async () => {

@@ -13,7 +13,9 @@ const DESTINATIONS = {
   ewallet: ['provider', 'nomor'],
 } as const;
 const KINDS = ['kripto', 'bank', 'ewallet'] as const;
-/** How long a changed destination gets nothing, so that a thief who changes it is noticed in time. */
+/**
+ * Time without payouts after a change of the destination, so that a change by a thief is noticed before money is sent.
+ */
 const COOLING_MS = 3 * 24 * 60 * 60 * 1000;
 
 function readTarget({ jenis, detail }: PayoutTarget): PayoutTarget {

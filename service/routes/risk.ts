@@ -18,7 +18,7 @@ const isFlag: Check = (value) => typeof value === 'boolean';
 const isRiskText: Check = (value) =>
   typeof value === 'string' && /^\d+(\.\d+)?$/.test(value) && isBetween(0.01, 100)(Number(value));
 
-/** What each setting may be, when it isn't null. */
+/** Checks of each setting. Null is allowed for all of them. */
 const CHECKS: { readonly [Name in keyof Required<RiskOverrides>]: Check } = {
   risk_pct_per_trade: isRiskText,
   default_leverage: isWholeBetween(1, 125),

@@ -22,7 +22,7 @@ export function telegramRoutes(access: Access): Routes {
         linked: telegram !== null,
         configured: true,
         telegram_id: telegram?.id ?? null,
-        // Whoever isn't linked would be led to a bot of that name at the real Telegram.
+        // Null without a link, because the client would send the user to a bot of that name on the real Telegram.
         bot_username: telegram && 'corvane_bot',
       };
     },

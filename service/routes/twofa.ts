@@ -6,12 +6,12 @@ import type { Access } from '#service/people/createAccess';
 import { isTotpCode } from '#service/people/isTotpCode';
 import { readText } from '#service/readText';
 
-/** Short enough for the field that takes the code of an authenticator app. */
+/** Eight characters each, so that they fit into the field for the code of an authenticator app. */
 const newRecoveryCodes = () => Array.from({ length: 8 }, () => randomBytes(4).toString('hex'));
 
 export function twofaRoutes(access: Access): Routes {
   const { people, sessions } = access;
-  /** What was shown to somebody who hasn't confirmed it yet. */
+  /** Secrets and recovery codes that a user has seen but not confirmed yet. */
   const setups = new Map<string, Pick<TwofaSetup, 'secret' | 'recovery_codes'>>();
 
   function checkOwner(

@@ -32,7 +32,7 @@ test.each([
   expect(await call(key, { token: await trader(), body })).toMatchObject({ status, body: answer });
 });
 
-test('candles can be downloaded by anybody, the same as on the chart', async () => {
+test('downloaded candles are those of the chart, and need no sign-in', async () => {
   const { body, headers } = await call('GET /markets/candles/download?symbol=btcusdt&tf=60&limit=3');
   expect(headers.get('content-disposition')).toBe('attachment; filename="candles-BTCUSDT-60.csv"');
   const candles: Candle[] = (await call('GET /markets/candles?symbol=BTCUSDT&tf=60&limit=3')).body;
@@ -40,14 +40,14 @@ test('candles can be downloaded by anybody, the same as on the chart', async () 
   expect(body.split('\n').slice(1, 3)).toEqual(rows.slice(0, 2).map((row) => expect.stringMatching(`^${row},`)));
 });
 
-test('a chart shows as many zones as its user wants, and their other pages hear of the change', async () => {
+test('detector settings change the zones on a chart, and the open pages of the user are notified', async () => {
   const token = await trader();
   const socket = new WebSocket(`${origin().replace('http', 'ws')}/api/v1/ws?token=${token}`);
   const events: string[] = [];
   socket.on('message', (data) => events.push(JSON.parse(String(data)).type));
   await new Promise((resolve) => socket.on('open', resolve));
 
-  /** On some pairs together, since a single one may have no more to show. */
+  /** Number of zones on five pairs, because a single one may have no more to show. */
   const zones = async () => {
     const asked = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'LTCUSDT'].map((symbol) =>
       call(`GET /zones/chart-overlays?symbol=${symbol}&tf=60`, { token }),
@@ -64,7 +64,7 @@ test('a chart shows as many zones as its user wants, and their other pages hear 
     .toEqual(expect.arrayContaining(['detector_preset_changed', 'detector_visibility_changed']));
 });
 
-test('every announced zone has its picture, and its story under its own id', async () => {
+test('an announced zone has a picture, and its details under its own id', async () => {
   const token = await trader();
   const [item] = (await call('GET /channel/feed?limit=1', { token })).body.items;
   const { body, headers } = await call(`GET /channel/feed/${item.id}/image`, { token });
@@ -85,7 +85,7 @@ test('a chart shows the zones of the exchange that its user prefers', async () =
   expect(await overlay('SEIUSDT')).toEqual({ items: [], pair_unavailable: true, exchange: 'okx' });
 });
 
-test('a zone places its order when the price comes in, and a signal that is sent twice is taken once', async () => {
+test('a zone places its order when the price enters it, and a signal that is sent twice is accepted once', async () => {
   const token = await trader();
   const waiting = async (symbol: string): Promise<Zone[]> =>
     (await call(`GET /zones?symbol=${symbol}`, { token })).body.items;
@@ -117,7 +117,7 @@ test('a zone places its order when the price comes in, and a signal that is sent
   expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({ status: 404 });
 });
 
-test('a zone that the price comes into during a pause waits until it comes in anew', async () => {
+test('a zone that the price enters during a pause waits until the price enters it again', async () => {
   const token = await trader();
   const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
   const waiting = async () => (await call('GET /zones?symbol=ADAUSDT', { token })).body.items.length;
@@ -135,7 +135,7 @@ test('a zone that the price comes into during a pause waits until it comes in an
   expect(await waiting()).toBe(0);
 });
 
-test('a signal trades as much as its preview said, whatever risk is chosen later and however close its stop is', async () => {
+test('a signal trades the quantity of its preview, whatever risk is chosen later and however close its stop is', async () => {
   const token = await trader();
   const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
   const planned = { ...signal, symbol: 'ADAUSDT', entry: 1, sl: 0.95, tps: [1.2], leverage: 10 };
@@ -163,7 +163,7 @@ test('a signal with two entries buys as many coins as one in their middle, howev
   expect(bought / qty).toBeCloseTo(1, 1);
 });
 
-test.each(['M5', 'H4'])('a zone found in %s has its stop where the panel has reckoned with it', async (tf) => {
+test.each(['M5', 'H4'])('a zone on timeframe %s has the stop that the order panel has calculated', async (tf) => {
   const token = await trader();
   const entry = { pair: zone.symbol, exchange: 'bybit', direction: 'long', entry_price: '41', atr_multiplier: '1.00' };
   const { atr } = (await call('POST /trade/compute-sl', { token, body: entry })).body;
@@ -172,12 +172,12 @@ test.each(['M5', 'H4'])('a zone found in %s has its stop where the panel has rec
   expect(Number(placed.sl)).toBeCloseTo(zone.zone_low - atr / 2, 1);
 });
 
-test('nobody waits with an order on an exchange that they have no key for', async () => {
+test('a zone needs a key for its exchange', async () => {
   const token = await tokenOf('new@corvane.test');
   expect(await call('POST /zones', { token, body: zone })).toMatchObject({ status: 400, body: code('NO_API_KEY') });
 });
 
-test('the ready-made trader is there whatever prices were set before the first look', async () => {
+test('the ready-made trader has positions whatever prices were set before the first request', async () => {
   await control({ do: 'setPrice', symbol: 'ETHUSDT', price: 50 });
   await control({ do: 'setPrice', symbol: 'SOLUSDT', price: 5000 });
   const token = await trader();
@@ -205,10 +205,11 @@ test('a signal is read from a text', async () => {
 });
 
 test.each(['America/New_York', 'Pacific/Auckland'])(
-  'a morning in %s tells of the day before there',
+  'the daily summary comes in the morning in %s, and covers the day before there',
   async (timeZone) => {
     await call('PATCH /profile/preferences', { token: await trader(), body: { timezone: timeZone } });
-    await control({ do: 'moveClock', ms: 24 * 3600_000 });
+    // Two days, because the first summary in the new time zone may come after the next one at home.
+    await control({ do: 'moveClock', ms: 48 * 3600_000 });
     const { items } = (await call('GET /notifications/inbox?limit=50', { token: await trader() })).body;
     const { created_at, meta } = items.find(({ event_key }: { event_key: string }) => event_key === 'daily_summary');
     const [day, time] = new Date(created_at).toLocaleString('sv', { timeZone }).split(' ');
@@ -217,7 +218,7 @@ test.each(['America/New_York', 'Pacific/Auckland'])(
   },
 );
 
-test('the inbox counts what is unread, and a test notice goes where its channel leads', async () => {
+test('the inbox counts unread notices, and a test notice is sent through its own channel', async () => {
   const token = await trader();
   const unread = async () => (await call('GET /notifications/unread-count', { token })).body.unread;
   const before = await unread();

@@ -21,7 +21,7 @@ interface Parts {
   readonly sendMail: SendMail;
 }
 
-/** The market, and all that keeps an eye on it. */
+/** Routes for the market, and for all that watches it: zones, signals, alerts, notices and charts. */
 export const watchingRoutes = ({ world, prices, detector, news, sendMail }: Parts): Routes => ({
   ...marketRoutes(prices, world),
   ...newsRoutes(prices, news),

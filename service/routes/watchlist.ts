@@ -10,7 +10,7 @@ import { readText } from '#service/readText';
 import type { Sockets } from '#service/sockets';
 import { decimalText } from '#service/world/decimalText';
 
-/** What the service proposes to those who have chosen nothing yet. */
+/** Watchlist that the service proposes until the user changes it. */
 const proposed = (exchange: string): readonly WatchedPair[] =>
   PAIRS.slice(0, 6).map(({ symbol }) => ({ exchange, symbol, since: null }));
 
@@ -20,7 +20,7 @@ export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: S
     return watchlist ?? proposed(profile.preferred_exchange ?? MAIN_EXCHANGE);
   }
 
-  /** From the first change on the list is the user's own. */
+  /** Stores a changed list, which is the user's own from then on. */
   function change(user: string, watchlist: readonly WatchedPair[]): void {
     people.change(user, { watchlist });
     tell(user, { type: 'watchlist_changed' });

@@ -17,7 +17,7 @@ const ACTIONS = ['buy', 'sell', 'dca_buy'] as const;
 const SIDES: { readonly [Action in 'buy' | 'sell']: TradeSide } = { buy: 'BUY', sell: 'SELL' };
 const MOST_REMEMBERED = 100;
 
-/** Takes what other programs send in a user's name, who is known by the token in the message. */
+/** Carries out messages of other programs. The token in a message tells which user it belongs to. */
 export function webhookDoor({ people, now }: Access, world: World): Doors {
   function carryOut(user: string, message: unknown): void {
     const value = (name: string) => at(message, name);
@@ -57,7 +57,8 @@ export function webhookDoor({ people, now }: Access, world: World): Doors {
         throw refuse(401, 'WEBHOOK_SECRET_INVALID', { id: 'Token ini tidak berlaku.', en: 'This token is not valid.' });
       const { user, stored } = owner;
       remember(user, stored, stored.done);
-      // Who got no answer sends the same again, and nobody wants to trade twice for that. Without an id nobody can tell.
+      // A sender without an answer repeats the message. With an id the repetition is recognised and not traded again;
+      // without one it can't be.
       const message = at(body, 'id') === undefined ? null : hashOf(JSON.stringify(body));
       if (message !== null && stored.done.includes(message)) return { status: 200, body: { status: 'done_before' } };
       carryOut(user, body);

@@ -4,13 +4,16 @@ import { testService } from '#service/testService';
 
 const { call, origin, tokenOf } = testService();
 
-/** A new token for webhooks, what its list shows, and a program that sends messages with it. */
+/**
+ * Creates a webhook token. Returns what its list shows, and functions that send messages and read the waiting zones and
+ * signals.
+ */
 async function webhook(user = 'trader') {
   const token = await tokenOf(`${user}@corvane.test`);
   const { body: made } = await call('POST /webhook/tokens', { token, body: { label: 'Charts' } });
   const pending = async (): Promise<readonly Zone[]> => (await call('GET /zones', { token })).body.items;
   const send = async (message: object, secret = made.token) => {
-    // Such programs say that it is text, whatever it is.
+    // Such programs send JSON as plain text.
     const request = { method: 'POST', body: JSON.stringify({ secret, ...message }) };
     const response = await fetch(made.webhook_url, request);
     return { status: response.status, body: await response.json() };
@@ -21,7 +24,7 @@ async function webhook(user = 'trader') {
 
 const signal = { action: 'buy', symbol: 'LTCUSDT', entry: 20, sl: 18, tp: [24, 26], id: 'LTCUSDT-1' };
 
-test('a webhook token is shown once, and counts until it is revoked', async () => {
+test('a webhook token is shown once, and works until it is revoked', async () => {
   const { token, made, tokens, send } = await webhook();
   expect(made.webhook_url).toContain(origin());
   expect(tokens).toMatchObject([{ label: 'Charts', token_prefix: made.token.slice(0, 8), last_used_at: null }]);
@@ -35,7 +38,7 @@ test('a webhook token is shown once, and counts until it is revoked', async () =
   expect((await send({ ...signal, id: 'LTCUSDT-2' })).status).toBe(401);
 });
 
-test('a message makes the signal or zone that it names, once however often it is sent', async () => {
+test('a message creates its signal or zone once, even if it is sent twice', async () => {
   const { send, pending } = await webhook();
   const zone = { action: 'sell', mode: 'zone', symbol: 'LTCUSDT', zone_low: 900, zone_high: 920, tf: '60', id: '1' };
   for (const message of [signal, signal, zone]) expect((await send(message)).status).toBe(200);
@@ -51,7 +54,7 @@ test.each([
   { message: { ...signal, entry: 'now' }, status: 422 },
   { message: { ...signal, sl: 21 }, status: 400 },
   { message: { action: 'dca_buy', bot_id: 'none', id: '1' }, status: 404 },
-])('a message that names nothing to trade is refused: $message', async ({ message, status }) => {
+])('an invalid message is refused: $message', async ({ message, status }) => {
   const { send, pending } = await webhook();
   const before = await pending();
   expect((await send(message)).status).toBe(status);

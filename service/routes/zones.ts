@@ -38,7 +38,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   },
 
   'POST /zones': ({ caller, body }) => world.of(caller.id).pendings.installZone(body),
-  // A limit that a bot looks after is changed here too.
+  // Resting limit orders are changed here too.
   'PATCH /zones/id/{id}': ({ caller, path, body }) => {
     const { pendings, account } = world.of(caller.id);
     if (isPendingId(path.id)) return pendings.edit(path.id, body);
