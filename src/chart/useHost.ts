@@ -4,7 +4,7 @@ import type { ChartHost } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
 import { createChartHost } from '#charting/createChartHost';
 
-/** Milliseconds to wait for candles. Users may want another pair or timeframe then, so the chart is made without. */
+/** Milliseconds to wait for candles. Users may then want another pair or timeframe, so the chart comes without them. */
 const PATIENCE_MS = 1000;
 
 /**

@@ -34,5 +34,5 @@ export interface PressLayer {
   key?(event: KeyboardEvent): boolean;
 }
 
-/** Order in which layers are asked. `ground` gets what no other layer took. */
+/** Order in which layers get a press. `ground` gets what no other layer took. */
 export type PressRank = 'tool' | 'line' | 'drawing' | 'zone' | 'ground';

@@ -6,7 +6,7 @@ export interface BarWindow {
   readonly end: number;
 }
 
-/** Number of bars to hold beside the visible ones. `lightweight-charts` reads all of them again after every change. */
+/** Fewest bars to hold on each side of the visible ones. `lightweight-charts` reads all again after every change. */
 const ROOM = 600;
 
 /**

@@ -50,8 +50,8 @@ function useRequestedPair(tradeMainChart: () => void): void {
 }
 
 /**
- * Symbol of the main chart: the one in the address, or of a replay that was left there, or the first watched one. That
- * stays when the watchlist changes: the user may be writing an order for it.
+ * Symbol of the main chart: the one in the address, or of a replay that was left there, or the first watched one. The
+ * latter stays when the watchlist changes, because the user may be writing an order for it.
  */
 function useMainSymbol(): string | null {
   const named = useSearchParam('pair');
@@ -86,7 +86,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
   const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
   const traded = tradedSlot === 'kedua' ? secondPair : pair;
-  // Outside of the layout, because a turn of the phone or a resize changes that in the middle of an order.
+  // Both stay when a turn of the phone or a resize changes the layout, maybe in the middle of an order.
   const [orderPanel] = useState(() => document.createElement('div'));
   const [positions] = useState(() => {
     const place = document.createElement('div');

@@ -133,7 +133,7 @@ export function createDrawingList(symbol: string): DrawingList {
       await oneTabAtATime(`drawings ${symbol}`, sync);
     } catch (error) {
       console.warn('[drawings] the service was not reached:', error);
-      // Any tab may now send or replace what the device keeps, so this tab leaves it to all.
+      // The device keeps these changes now, and any tab may send or replace them. So this one forgets them.
       const unsent = readUnsent(symbol);
       changes = withoutSame(changes, unsent);
       if (readers > 0 || changes.size > 0 || unsent.size > 0) syncIn(RETRY_MS);

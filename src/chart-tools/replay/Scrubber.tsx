@@ -20,7 +20,7 @@ export function Scrubber({ held, onHold }: ScrubberProps) {
   const time = useStore(replayStore, ({ history }) => history?.candles[bar]?.time);
   const [moves] = useState(() => frameCoalescer(replayStore.getState().setCursor));
   useEffect(() => moves.batalkan, [moves]);
-  // Screen readers move the slider without a key or pointer that could be released.
+  // Screen readers move the slider without a key or pointer to release, so the drag ends when the cursor has arrived.
   useEffect(() => {
     if (held === cursor) onHold(null);
   }, [held, cursor, onHold]);

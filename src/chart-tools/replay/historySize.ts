@@ -23,6 +23,6 @@ export const targetBars = (tf: TimeframeCode, policy: ReplayPolicy | undefined):
 export const isCapped = (tf: TimeframeCode, count: number, policy: ReplayPolicy | undefined): boolean =>
   policy !== undefined && wantedBars(tf, policy) > mostBars(policy) && count >= mostBars(policy);
 
-/** Whether newer bars have closed since the last one. */
+/** Whether a newer bar has closed since the last one. */
 export const isStale = (tf: TimeframeCode, candles: readonly Candle[], now = Date.now()): boolean =>
   now / 1000 - (candles.at(-1)?.time ?? 0) >= 2 * barSeconds(tf);

@@ -4,7 +4,7 @@ import type { PairView } from '#core/format/pairView';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 
-/** The exchange whose candles a chart shows: the preferred one, or the pair's own if that doesn't list the pair. */
+/** The exchange whose candles a chart shows: the preferred one, or the pair's own where that one lacks the pair. */
 export function useDataExchange({ sym, exchange: own }: PairView) {
   const preferred = useLiveValue(preferredExchange);
   const isElsewhere = Boolean(own && preferred && own !== preferred);

@@ -13,7 +13,7 @@ import { usePriceLines } from './usePriceLines';
 
 interface OrderPreviewProps {
   readonly preview: ChartOrderPreview;
-  /** Marks the lines as new, because those of a position have the same names. */
+  /** Marks the lines as new where a position has lines with the same names. */
   readonly isNew: boolean;
 }
 

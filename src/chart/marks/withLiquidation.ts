@@ -1,6 +1,6 @@
 import type { LiquidationEvent } from '#records/sockets';
 
-/** Number of minutes and sides to keep: a few days. */
+/** Number of entries to keep, one for each minute and side: a few days. */
 const MOST_KEPT = 10_000;
 
 const minuteOf = ({ ts }: LiquidationEvent) => Math.floor(ts / 60_000);

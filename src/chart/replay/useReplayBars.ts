@@ -6,8 +6,8 @@ import { showReplay } from '#chart-tools/replay/showReplay';
 import type { ReplayHistory } from '#core/stores/replayStore';
 
 /**
- * Shows the bars of the replay, or `followed` at the same time. Null leaves the chart live. Afterwards it shows the
- * newest live bars.
+ * Shows the bars of the replay, or `followed` at the same time. Null leaves the chart live. When the replay ends or the
+ * component goes, the chart shows the newest live bars.
  */
 export function useReplayBars(followed?: ReplayHistory | null): void {
   const { host } = useChartScene();

@@ -3,7 +3,7 @@ import { classes } from '#ui/classes';
 const WIDTH = 240;
 const HEIGHT = 34;
 
-/** Balance after each trade, with the first one as a level line. */
+/** Balance at the start and after each trade, with the first one as a level line. */
 export function PracticeEquityCurve({ points }: { readonly points: readonly number[] }) {
   const [first = 0] = points;
   if (points.length < 2) return null;

@@ -8,7 +8,7 @@ export interface OwnSignalForm {
   readonly change: (fields: Partial<SignalForm>) => void;
 }
 
-/** Without a range, the form goes on with the entry that followed from it. */
+/** Writes the entry that follows from a range into the form, so that it has one when the range is gone. */
 function withEntryOfRange(form: SignalForm): SignalForm {
   const { range, entry } = signalLevels(form);
   return range && entry !== null ? { ...form, sigEntry: toDecimalText(entry) } : form;

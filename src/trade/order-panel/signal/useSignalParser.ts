@@ -37,8 +37,8 @@ export function useSignalParser(isShown: boolean, applyParsedSignal: (signal: Si
   const { runAsync: askService } = useServiceMutation(parseSignalMutation);
   const [isReading, setIsReading] = useState(false);
   /**
-   * The text that is being read, null once the user has left. A late answer must not take them to another pair, or turn
-   * the direction of an order that they are making meanwhile.
+   * Marks the reading whose answer counts; null once the user has left. A late answer must not take them to another
+   * pair, or turn the direction of an order that they are making meanwhile.
    */
   const wanted = useRef<object>(null);
   const latest = useRef(applyParsedSignal);

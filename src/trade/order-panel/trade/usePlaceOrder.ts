@@ -30,8 +30,8 @@ async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingL
 
 export interface PlaceOrder {
   /**
-   * Resolves to true once the order is being sent. False if another one is, or if the user has declined or cancelled
-   * while waiting orders were looked up.
+   * Resolves to true once the order is being sent. False if another one is, or if the order was declined, cancelled or
+   * held up for too long while waiting orders were looked up.
    */
   readonly place: (order: OrderRequest, clientOrderId: string, isStillWanted?: () => boolean) => Promise<boolean>;
   /** Whether the order would count as another click of the last one, or has to wait for it. */

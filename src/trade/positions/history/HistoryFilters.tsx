@@ -9,7 +9,7 @@ interface HistoryFiltersProps {
   readonly filter: HistoryFilter;
 }
 
-/** The choices are the values that the trades have. */
+/** Values to choose from: those that occur in the trades. */
 const valuesOf = (trades: readonly JournalTrade[], field: 'source' | 'exchange') => [
   ...new Set(trades.flatMap((trade) => trade[field] || [])),
 ];
