@@ -45,18 +45,18 @@ const COLUMNS: readonly Column<PositionRow>[] = [
   },
 ];
 
-/** What decides comes first where the table has to be pushed sideways. */
+/** Order of columns on phones: the important ones first, because the table scrolls sideways. */
 const PHONE_ORDER = ['pair', 'pnl', 'percent', 'source', 'qty', 'entry'];
 
 const keyOf = ({ id }: PositionRow) => id;
 const NONE: readonly PositionRow[] = [];
 
-/** The user's open positions. They are changed and closed on the trade screen. */
+/** Open positions, to read only. They are changed and closed on the trade screen. */
 export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(positionsQuery());
   const request = useTradingRequest(answer);
-  // Without an exchange nobody is asked, and nothing can be open.
+  // Without an exchange key the query does not run, and no position can be open.
   const positions = useLiveValue(tradingAccess) === 'none' ? NONE : answer.data;
   return (
     <section className="active-positions">

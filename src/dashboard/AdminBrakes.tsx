@@ -16,7 +16,7 @@ import type { UnixMs } from '#records/units';
 import { Button } from '#ui/Button';
 import { PanelHead } from '#ui/PanelHead';
 
-/** What is asked stays open until it has succeeded, so that it can be confirmed again. */
+/** This component asks by itself, because its question stays open until the request succeeds, to be confirmed again. */
 const ASKED_HERE = { asks: undefined };
 const pause = { ...pauseBotMutation, ...ASKED_HERE };
 const emergencyStop = { ...emergencyStopMutation, ...ASKED_HERE };
@@ -27,7 +27,7 @@ interface Asked {
   readonly at: UnixMs;
 }
 
-/** For administrators: the two brakes of all automatic trading. */
+/** Buttons for administrators that pause or stop all automatic trading. */
 export function AdminBrakes() {
   return useStore(authStore, ({ user }) => isAdministrator(user)) && <Brakes />;
 }
@@ -47,7 +47,7 @@ function Brakes() {
     setIsOpen(true);
   }
   function confirm({ about, at }: Asked): void {
-    // Other positions may be open by now.
+    // Other positions may be open by now, so ask again.
     if (!isRecent(at, QUESTION_LIMIT_MS)) ask(about);
     else (about === 'pause' ? pausing : stopping).run(undefined, { onSuccess: close });
   }

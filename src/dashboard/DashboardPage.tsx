@@ -16,7 +16,7 @@ import { useKeptHeight } from './useKeptHeight';
 import { WatchedPairs } from './WatchedPairs';
 import './dashboard.css';
 
-/** How the user stands, what needs them, and what the market does. Each part asks for its own data. */
+/** Dashboard screen. Every part loads its own data, so that one can fail alone. */
 export default function DashboardPage({ onNav }: TabScreenProps) {
   const standing = useKeptHeight('standing');
   return (

@@ -5,13 +5,13 @@ import { ExternalLink } from '#ui/ExternalLink';
 import { Logo } from '#ui/Logo';
 import './footer.css';
 
-/** Each has a text and, with "Href" behind its name, a page of the product's site in the user's language. */
+/** Names of the links. Each is a text key, and with "Href" behind it the key of its page in the user's language. */
 const PAGES = ['guide', 'faq', 'help', 'telegram', 'unduh', 'terms', 'privacy'];
 
-/** Whoever reads this in the phone application has it. */
+/** The phone application does not offer its own download. */
 const pages = () => (isNativeApp() ? PAGES.filter((page) => page !== 'unduh') : PAGES);
 
-/** Help, terms, and the risk that trading is. */
+/** Footer with help, terms and the risk notice. */
 export function Footer() {
   const t = useTranslate();
   const addressOf = (page: string) => PRODUCT_SITE + t(`foot.${page}Href`);

@@ -19,7 +19,7 @@ const STATUSES: readonly Status[] = ['done', 'todo', 'unknown'];
 const ICONS = { done: Check, todo: Circle, unknown: CircleQuestionMark };
 const SIGNS = { done: '✓', todo: '○', unknown: '?' };
 
-/** Where what is missing can be mended. */
+/** Tab, and its panel, where each missing item can be completed. */
 const PLACES: ReadonlyMap<string, readonly [Tab, string?]> = new Map<string, readonly [Tab, string?]>([
   ['api_key', ['API Keys']],
   ['default_exchange', ['API Keys']],
@@ -28,7 +28,7 @@ const PLACES: ReadonlyMap<string, readonly [Tab, string?]> = new Map<string, rea
   ['watchlist', ['Markets']],
 ]);
 
-/** Only the exchange knows whether a key may withdraw. */
+/** Only the exchange knows whether a key allows withdrawals. */
 function withdrawStatus(permissions: KeyPermissions | undefined): Status {
   if (!permissions || permissions.withdraw_unknown) return 'unknown';
   return permissions.withdraw ? 'todo' : 'done';
@@ -41,7 +41,7 @@ function hintOf({ id, reason, hint }: ReadinessItem, status: Status, ex: string)
   return translateCode(`dash.rdyHint.${name}`, hint ?? '', { ex }) || undefined;
 }
 
-/** What is still to be done before the account is ready to trade; gone when all is. */
+/** Steps left before the account is ready to trade. Hidden once all are done. */
 export function SetupChecklist({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const { data } = useServiceQuery(readinessQuery());

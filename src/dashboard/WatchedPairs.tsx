@@ -13,11 +13,11 @@ import { PanelHead } from '#ui/PanelHead';
 import { PressableTile } from '#ui/PressableTile';
 import './watchedPairs.css';
 
-/** The pairs that the user watches, with price and change of the day. */
+/** The user's watchlist, with price and daily change. */
 export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(watchlistQuery());
-  // The service's own picks are no list of the user's.
+  // Default pairs of the service are not the user's watchlist.
   const pairs = answer.data?.is_default ? [] : answer.data?.items;
   return (
     <section className="watched-pairs">

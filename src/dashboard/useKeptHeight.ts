@@ -3,16 +3,16 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { whenAtRest } from '#core/query/whenAtRest';
 
 /**
- * Keeps free what a part of the dashboard took at the last visit, until the answers are there: otherwise everything
- * below it would jump when they come.
+ * Reserves the height that a part of the dashboard had on the last visit until its data has loaded. Otherwise
+ * everything below would jump.
  */
 export function useKeptHeight(part: string) {
   const [isAtRest, setAtRest] = useState(false);
-  // A phone that was turned lays everything out anew.
+  // Heights differ after a phone is turned.
   const key = `cv.height.${part}.${window.innerWidth < window.innerHeight ? 'tall' : 'wide'}`;
   const [minHeight] = useState(() => Number(safeGetItem(key)));
   const settle = useEffectEvent(() => {
-    // Nothing is measured of a part that isn't shown any more.
+    // A part that is not shown any more is never measured again, so its old height must go.
     safeRemoveItem(key);
     setAtRest(true);
   });

@@ -3,11 +3,14 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { NewsWindow } from '#records/news';
 
 export interface AwaitedNews extends NewsWindow {
-  /** Whole seconds until it begins, 0 once it has. */
+  /** Whole seconds until the event begins; 0 afterwards. */
   readonly secondsLeft: () => number;
 }
 
-/** The important event that is ahead or on, or null. Its answer tells how long it still was to it then. */
+/**
+ * The next important news event, or the current one; null if there is none. Its countdown starts at the time of the
+ * answer.
+ */
 export function useNewsWindow(): AwaitedNews | null {
   const { data, dataUpdatedAt } = useServiceQuery(newsWindowQuery());
   if (!data) return null;

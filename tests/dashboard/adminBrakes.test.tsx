@@ -6,7 +6,7 @@ import { screenTest } from '#tests/screenTest';
 const confirm = () => press('Yes, emergency close');
 const { control, call, show, press, restHand, type, see, text, told, value } = screenTest('admin');
 
-test('an emergency stop that failed is still asked for, and goes once it has succeeded', async () => {
+test('the question for an emergency stop stays open after a failure, and closes after a success', async () => {
   await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 500, body: {} });
   await show(<AdminBrakes />);
   await press('Emergency stop');
@@ -21,7 +21,7 @@ test('an emergency stop that failed is still asked for, and goes once it has suc
   await see(() => expect(document.querySelector('[role=dialog][data-open]')).toBeNull());
 });
 
-test('a question that was left open is asked anew, and its word typed again', async () => {
+test('an old question is asked again, and its word must be typed again', async () => {
   await show(<AdminBrakes />);
   await press('Emergency stop');
   await type('Type DARURAT to continue', 'DARURAT');

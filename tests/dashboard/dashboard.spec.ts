@@ -2,7 +2,10 @@ import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { expect, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
-/** What has moved on the page, as browsers reckon it: 0.1 is one tenth of the window by all of its height. */
+/**
+ * Layout shift of the page since it was opened, as browsers measure it: 0.1 is a tenth of the window moved by its full
+ * height.
+ */
 const MOVED = `new Promise((resolve) => {
   let moved = 0;
   new PerformanceObserver((list) => {
@@ -13,12 +16,12 @@ const MOVED = `new Promise((resolve) => {
   setTimeout(() => resolve(moved), 100);
 })`;
 
-test('opened again, nothing on the dashboard moves', async ({ page }) => {
+test('nothing on the dashboard moves when it is opened again', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/');
   const banner = page.getByRole('banner');
   await expect(page.getByText('All systems operational')).toBeVisible();
-  // The reminder of the first visit.
+  // This notice appears on the first visit only.
   await page.getByRole('button', { name: 'Not now' }).click();
   await banner.getByRole('link', { name: 'Settings' }).click();
   await expect(page.getByRole('navigation', { name: 'Settings' })).toBeVisible();
@@ -31,7 +34,7 @@ test('opened again, nothing on the dashboard moves', async ({ page }) => {
   expect(moved).toBeLessThan(0.01);
 });
 
-test('a card is pushed aside by a finger, and a bot leads to its list', async ({ page }) => {
+test('a promo card can be swiped away, and a bot opens its list', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/');
   const slider = page.getByRole('region', { name: 'Invite a friend' });
@@ -44,7 +47,7 @@ test('a card is pushed aside by a finger, and a bot leads to its list', async ({
   await page.mouse.move(x - 120, y + 4, { steps: 6 });
   await page.mouse.up();
   await expect(slider.getByRole('button', { name: 'Let the price call you' })).toBeVisible();
-  // Letting go is no press on the card.
+  // The end of a swipe is not a press on the card.
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(page.url()).not.toContain('Alerts');
   await page.getByRole('button', { name: 'Open the bots of ETCUSDT' }).click();
@@ -54,7 +57,9 @@ test('a card is pushed aside by a finger, and a bot leads to its list', async ({
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('everything is within reach of a finger, and readable by machines in both themes', async ({ page }) => {
+  test('the dashboard has large enough touch targets and passes accessibility checks in both themes', async ({
+    page,
+  }) => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/');
     await expect(page.getByText('All systems operational')).toBeVisible();

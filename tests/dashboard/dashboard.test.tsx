@@ -8,7 +8,7 @@ import { screenTest } from '#tests/screenTest';
 
 const { control, call, show, press, see, text } = screenTest();
 
-test('a part that fails says so by itself, and the others tell what they know', async () => {
+test('a part that fails says so, and the others still show their data', async () => {
   await control({ do: 'answer', method: 'GET', path: '/watchlist', status: 500, times: 9 });
   await control({ do: 'answer', method: 'GET', path: '/zones*', status: 500, times: 9 });
   await control({ do: 'answer', method: 'GET', path: '/news/active-window', status: 200, body: news(1_790) });
@@ -21,7 +21,7 @@ test('a part that fails says so by itself, and the others tell what they know', 
     expect(text()).toContain('1 bot stopped by a risk brake');
     expect(text()).toContain('AUTO pausing soon');
   });
-  // Entries are held only from then on.
+  // Entries are paused only once the event has begun.
   expect(text()).not.toContain('AUTO entries paused until the news window ends');
 });
 
@@ -32,7 +32,7 @@ const news = (seconds: number) => ({
   time_until_utc_sec: seconds,
 });
 
-test('an entry that is new to the client, or lacks something, takes nothing else away', async () => {
+test("unknown or incomplete entries don't break the dashboard", async () => {
   const give = (path: string, body: object) =>
     control({ do: 'answer', method: 'GET', path, status: 200, body, times: 9 });
   const alert = { ...sampleAlert, direction: 'sideways', target_price: '77777' };
@@ -49,7 +49,7 @@ test('an entry that is new to the client, or lacks something, takes nothing else
   expect(text()).not.toContain(translate('ui.partFailed'));
 });
 
-test('the year’s result leaves out what came in before', async () => {
+test('the profit of this year leaves out earlier years', async () => {
   const body = { capital_total_all: { real_pnl: 6355, roi_pct: 27 }, capital_total_all_period: { real_pnl: 5231 } };
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 200, body, times: 9 });
   await show(<DashboardPage onNav={vi.fn()} />);
@@ -57,7 +57,7 @@ test('the year’s result leaves out what came in before', async () => {
   expect(document.querySelector('[title*="since 2026-01-01"], [aria-description*="since"]')).not.toBeNull();
 });
 
-test('what is closest to going off stands first, and is deleted once that is confirmed', async () => {
+test('an alert in the feed is deleted only after a confirmation', async () => {
   const alerts = async () => (await call('GET /alerts')).items.map(({ id }: { readonly id: string }) => id);
   const before = await alerts();
   await show(<DashboardPage onNav={vi.fn()} />);
@@ -69,7 +69,7 @@ test('what is closest to going off stands first, and is deleted once that is con
   await see(async () => expect(await alerts()).toHaveLength(before.length - 1));
 });
 
-test('no room is kept for banners and cards that are no longer there', async () => {
+test('no space is reserved for banners and cards that are gone', async () => {
   const give = (path: string, body: unknown) =>
     control({ do: 'answer', method: 'GET', path, status: 200, body, times: 9 });
   const kept = () => ['banners', 'promo'].map((part) => localStorage.getItem(`cv.height.${part}.wide`));

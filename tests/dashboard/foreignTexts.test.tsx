@@ -10,7 +10,7 @@ const { control, press, see, show, text } = screenTest();
 const answer = (path: string, body: unknown) =>
   control({ do: 'answer', method: 'GET', path, status: 200, body, times: 20 });
 
-test('what others write stays text, and leads nowhere but to pages of the web', async () => {
+test('news from outside is shown as plain text and links only to web pages', async () => {
   const article = { image: null, source: 'Harbour Ledger', ts: 1_778_700_000, description: '' };
   await answer('/news/articles*', {
     items: [
@@ -26,7 +26,7 @@ test('what others write stays text, and leads nowhere but to pages of the web', 
   ]);
 });
 
-test('an alert of a kind that is newer than the client takes nothing else away', async () => {
+test('an alert of an unknown type does not break the feed', async () => {
   const news = { ...sampleAlert, id: 'alrt_2', type: 'news', pair: null, keywords: ['etf'] };
   await answer('/alerts', { items: [{ ...sampleAlert, id: 'alrt_3', type: 'moon' }, news, sampleAlert] });
   await answer('/alerts/news-matches*', {

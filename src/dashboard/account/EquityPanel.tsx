@@ -17,9 +17,9 @@ import { walletSplit } from './walletSplit';
 import './equityPanel.css';
 
 interface ChangeProps {
-  /** Null as long as nobody knows. */
+  /** Null while unknown. */
   readonly amount: number | null;
-  /** What it is a share of; without this, or of nothing, no percentage is shown. */
+  /** Base of the percentage, which is left out if this is missing or 0. */
   readonly of: number | null | undefined;
 }
 
@@ -41,7 +41,7 @@ function Change({ amount, of: whole }: ChangeProps) {
   );
 }
 
-/** What the account is worth, where that lies, and what would become of all that is open now. */
+/** Equity, how it is split over the accounts, and the unrealised profit with its curve. */
 export function EquityPanel() {
   const t = useTranslate();
   const equity = useServiceQuery(equitySummaryQuery());

@@ -19,10 +19,10 @@ import './performance.css';
 
 const POLL_MS = 30_000;
 const SOURCES = { MANUAL: 'Manual', AUTO: 'Auto', GRID: 'Grid', DCA: 'DCA' };
-/** Less than this would be written as nothing. */
+/** Smaller drawdowns, in percent, are shown as 0. */
 const LEAST_DRAWDOWN = 0.05;
 
-/** Nothing was ever paid in or traded. */
+/** Whether the account has never had a deposit or a trade. */
 function isEmptyAccount(equity: EquitySummary | undefined): boolean {
   return (
     equity !== undefined &&
@@ -35,14 +35,14 @@ function isEmptyAccount(equity: EquitySummary | undefined): boolean {
 
 const firstOfYear = () => `${new Date().getFullYear()}-01-01`;
 
-/** The day from which the first of the accounts is followed. */
+/** Earliest day from which any account is tracked. */
 const firstBaseline = ({ capital_rows: rows = [] }: JournalSummary) =>
   rows
     .flatMap(({ baseline_date: date }) => date ?? [])
     .sort()[0]
     ?.slice(0, 10);
 
-/** "14 Mar": the day from which percentages are known. */
+/** Note about the day from which percentages are known, with a date like "14 Mar". */
 function trackedSince(day: string): string {
   const date = new Date(`${day.slice(0, 10)}T00:00:00Z`);
   return translate('dash.pctSince', {
@@ -62,7 +62,7 @@ function drawdownText(percent: number): string {
   return percent < LEAST_DRAWDOWN ? '0.0%' : `−${formatDecimals(percent, 1)}%`;
 }
 
-/** What this year has brought, as the journal reckons it. */
+/** Results of this year, as the journal calculates them. */
 export function Performance() {
   const t = useTranslate();
   const equity = useServiceQuery(equitySummaryQuery());

@@ -9,8 +9,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /**
- * What closing everything now would bring: the user's positions, and what bots hold, at the same prices as their lists.
- * Null as long as nobody knows.
+ * Unrealised profit of the user's positions and of all bots, at the same prices as in their lists. Null while unknown.
  */
 export function useUnrealised() {
   const positions = useServiceQuery(positionsQuery());
@@ -21,18 +20,18 @@ export function useUnrealised() {
   const held = [...grid, ...dca]
     .filter(({ status }) => status === 'running' || status === 'paused')
     .map((bot) => resultOf(bot).unrealized ?? 0);
-  // Without an exchange nobody is asked, and nothing can be open.
-  const isNobody = useLiveValue(tradingAccess) === 'none';
-  const manual = positions.data || isNobody ? sum(open.map(({ upnl_usd }) => numberOrNull(upnl_usd) ?? 0)) : null;
+  // Without an exchange key the query does not run, and no position can be open.
+  const hasNoKey = useLiveValue(tradingAccess) === 'none';
+  const manual = positions.data || hasNoKey ? sum(open.map(({ upnl_usd }) => numberOrNull(upnl_usd) ?? 0)) : null;
   const bots = gridBots.data && dcaBots.data ? sum(held) : null;
   return {
     manual,
     bots,
     total: manual === null || bots === null ? null : manual + bots,
     isActive: open.length > 0 || held.some((amount) => amount !== 0),
-    /** Something of it could not be refreshed. */
+    /** Whether a part could not be refreshed. */
     isOld: [positions, gridBots, dcaBots].some(({ isError }) => isError),
-    /** All of it has been asked for since this was opened: nothing is left from another day. */
+    /** Whether every part has been fetched since the screen was opened. Until then, data may be from another day. */
     isKnown: [positions, gridBots, dcaBots].every(({ isFetchedAfterMount, data }) => isFetchedAfterMount && data),
   };
 }

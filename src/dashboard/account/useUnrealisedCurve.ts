@@ -7,14 +7,14 @@ import { appendUpnlPoint, type UpnlPoint } from '#core/stores/upnlSeries';
 import type { UpnlHistory } from '#records/equity';
 import { toMs } from '#records/units';
 
-/** The service's history, and what this browser has seen since. */
+/** The service's history, followed by newer points that this browser has recorded. */
 function joinCurve(history: UpnlHistory['points'], seen: readonly UpnlPoint[]): readonly number[] {
-  const told = history.flatMap(({ t, v }) => {
+  const stored = history.flatMap(({ t, v }) => {
     const value = numberOrNull(v);
     return value === null || !Number.isFinite(t) ? [] : [{ t: toMs(t), v: value }];
   });
-  const last = told.at(-1)?.t ?? 0;
-  return [...told, ...seen.filter(({ t }) => t > last)].map(({ v }) => v);
+  const last = stored.at(-1)?.t ?? 0;
+  return [...stored, ...seen.filter(({ t }) => t > last)].map(({ v }) => v);
 }
 
 interface Unrealised {
@@ -25,7 +25,7 @@ interface Unrealised {
 
 const NOTHING: readonly UpnlPoint[] = [];
 
-/** How the unrealised PnL has gone lately, up to now. */
+/** Recent curve of the unrealised profit, up to now. */
 export function useUnrealisedCurve({ total, isActive, isKnown }: Unrealised): readonly number[] {
   const history = useServiceQuery(upnlHistoryQuery()).data?.points;
   const userId = useServiceQuery(profileQuery()).data?.id;

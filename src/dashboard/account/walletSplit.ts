@@ -1,7 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { EquitySummary } from '#records/equity';
 
-/** What lies on the account that the user trades on and on that of bots; null while bots have none of their own. */
+/** Balances of the main accounts and of the bots' own accounts. Null if the latter are empty or missing. */
 export function walletSplit(slots: EquitySummary['per_exchange_slot'] | undefined) {
   const sumOf = (slot: 'manual' | 'bot') =>
     Object.values(slots ?? {}).reduce((total, amounts) => total + (numberOrNull(amounts[slot]) ?? 0), 0);

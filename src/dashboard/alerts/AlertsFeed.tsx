@@ -19,7 +19,7 @@ const MOST = 8;
 
 const EMPTY = { all: 'dash.noAlertsAny', news: 'dash.alertNewsUnavailable' };
 
-/** What is watched, the closest to going off first. */
+/** Alerts and watched zones, the closest to their trigger first. */
 export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const { alerts, watches, isKnown, notLoaded, request } = useWatched();

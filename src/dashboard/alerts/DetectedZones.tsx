@@ -16,7 +16,7 @@ interface DetectedZonesProps {
   readonly tf: TimeframeCode | null;
 }
 
-/** The zones that are known of a pair, which an alert on zones waits for. */
+/** Zones that are detected on a pair, for alerts that wait for one. */
 export function DetectedZones({ symbol, tf }: DetectedZonesProps) {
   const t = useTranslate();
   const { data, isError } = useServiceQuery(detectedBreakdownQuery(symbol, true, tf ?? undefined));

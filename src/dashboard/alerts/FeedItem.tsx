@@ -38,7 +38,7 @@ interface FeedItemProps {
   readonly onNav: NavigateTab;
 }
 
-/** One thing that is watched: what sets it off, how far that is, and more about it when it is opened. */
+/** An alert or a watched zone with its trigger and the distance to it. Opens into details. */
 export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }: FeedItemProps) {
   const t = useTranslate();
   const { id, type, pair, price, change, exchange, fired } = row;
@@ -140,7 +140,7 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
 
 interface SignProps {
   readonly of: Drawing;
-  /** The sign itself, for screen readers and whoever copies the line: few fonts draw it. */
+  /** The sign as text, for screen readers and copied lines. Few fonts can draw it, so the icon shows it. */
   readonly children: string;
 }
 
@@ -151,7 +151,7 @@ const Sign = ({ of: drawing, children }: SignProps) => (
   </>
 );
 
-/** What has set it off before. */
+/** Last trigger of an alert. */
 function History({ alert }: { readonly alert: Alert }) {
   const t = useTranslate();
   const { type, keywords, last_matched_headline: headline, last_matched_keyword: keyword, last_fired_at } = alert;

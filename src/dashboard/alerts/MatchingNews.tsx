@@ -9,7 +9,7 @@ interface MatchingNewsProps {
   readonly symbol: string;
 }
 
-/** Headlines with the words that a news alert waits for. */
+/** Headlines that contain the keywords of a news alert. */
 export function MatchingNews({ keywords, symbol }: MatchingNewsProps) {
   const t = useTranslate();
   const { data, isError, isLoading } = useServiceQuery(alertNewsMatchesQuery(keywords, symbol));

@@ -22,7 +22,7 @@ const MOMENT = { day: '2-digit', month: 'short', year: 'numeric', hour: '2-digit
 const writeMoment = (at: UnixSeconds) =>
   new Date(toMs(at)).toLocaleString(localeTag(), { ...MOMENT, timeZone: getTimeZone() });
 
-/** A band of prices that is watched: where it lies, and which of its events are the case. */
+/** Details of a watched zone: its bounds, and which of its events apply now. */
 export function WatchedBand({ row }: { readonly row: WatchRow }) {
   const t = useTranslate();
   const { zone_low, zone_high, armed_from, created_price, events, source, expires_at } = row.watch;

@@ -29,7 +29,7 @@ const costs =
   (pair, exchange) =>
     pair === 'BTCUSDT' && exchange === 'bybit' ? { last_price: price, price_24h_pct: '1.5' } : null;
 
-test('what is closest comes first, what nobody knows a price of after it, and what has gone off last', () => {
+test('the closest alert comes first, then those without a price, then triggered ones', () => {
   const alerts = [
     alert('far'),
     alert('hit long ago', { enabled: false, hit_at: 100 }),
@@ -48,7 +48,7 @@ test.each([
   [96, ['touch_near']],
   [94, ['touch_near', 'touch_far']],
   [130, []],
-])('of a band watched from above, a price of %s means %o', (price, expected) => {
+])('at a price of %s, a zone watched from above has the events %o', (price, expected) => {
   const [row] = feedRows([], [watch('band')], costs(price));
   if (!row || !isWatch(row)) throw new Error('No watch');
   const met = Object.entries(eventsNow(row)).flatMap(([event, isMet]) => (isMet ? event : []));

@@ -8,19 +8,19 @@ import type { Alert, AlertType, ZoneWatch } from '#records/alerts';
 import type { Ticker } from '#records/market';
 import type { Percent, UnixSeconds } from '#records/units';
 
-/** What is watched, with what its pair does now. */
+/** An alert or a watched zone, with the current market data of its pair. */
 interface Watched {
   readonly id: string;
   readonly type: AlertType;
   readonly pair: string;
-  /** As it came. */
+  /** As the service writes it. */
   readonly exchange: string | null;
   readonly isEnabled: boolean;
   readonly price: number | null;
   readonly change: Percent | null;
   readonly distance: AlertDistance;
   readonly stage: AlertStage;
-  /** How often it has gone off. */
+  /** Number of times it has triggered. */
   readonly fired: number;
   readonly hitAt: UnixSeconds | null;
 }
@@ -81,7 +81,7 @@ function rowOfWatch(watch: ZoneWatch, tickerOf: TickerOf): WatchRow {
   };
 }
 
-/** What nobody can tell comes after all that is known. */
+/** Sorts rows with an unknown distance after all others. */
 const UNKNOWN = Number.MAX_VALUE;
 
 function closeness({ distance: { signedPct, inBand } }: FeedRow): number {
@@ -89,14 +89,14 @@ function closeness({ distance: { signedPct, inBand } }: FeedRow): number {
   return signedPct === null ? UNKNOWN : Math.abs(Number(signedPct));
 }
 
-/** What is closest to going off comes first, what has gone off last. */
+/** Sorts active rows by the distance to their trigger, and triggered ones after them, newest first. */
 function inOrder(one: FeedRow, other: FeedRow): number {
   if (one.isEnabled !== other.isEnabled) return one.isEnabled ? -1 : 1;
   if (one.isEnabled) return closeness(one) - closeness(other);
   return Number(other.hitAt ?? 0) - Number(one.hitAt ?? 0);
 }
 
-/** Everything that is watched, and the alerts that have switched themselves off by going off. */
+/** Rows for active alerts and watched zones, and for those that switched themselves off when they triggered. */
 export const feedRows = (
   alerts: readonly Alert[],
   watches: readonly ZoneWatch[],
@@ -106,7 +106,7 @@ export const feedRows = (
     .filter(({ isEnabled, hitAt }) => isEnabled || hitAt !== null)
     .sort(inOrder);
 
-/** Which of a watch's events are the case now. */
+/** Tells which events of a watched zone apply now. */
 export function eventsNow({ watch, price, distance: { signedPct, inBand } }: WatchRow) {
   const { zone_low, zone_high, armed_from: side, buffer_effective_pct, buffer_pct } = watch;
   const bounds = [Number(zone_low), Number(zone_high)];

@@ -11,10 +11,10 @@ import { IpWhitelist } from './IpWhitelist';
 import { NewsAhead } from './NewsAhead';
 import { TryFirst } from './TryFirst';
 
-/** After that nothing waits for an answer that is late. */
+/** Milliseconds to wait for all answers before the notices that are ready are shown. */
 const PATIENCE_MS = 2000;
 
-/** What needs the user. Each of them pushes the whole screen down, so they come together. */
+/** Notices that need the user. They appear together, because each pushes the whole screen down. */
 export function Banners({ onNav }: TabScreenProps) {
   const answers = [
     useServiceQuery(haltedBotsQuery()),
@@ -35,7 +35,7 @@ export function Banners({ onNav }: TabScreenProps) {
         <NewsAhead />
         <TryFirst onNav={onNav} />
       </div>
-      {/* Shown at one visit only, so no room is kept for it at the next. */}
+      {/* Outside of the kept height, because it is shown on one visit only. */}
       {!areAwaited && <IpWhitelist onNav={onNav} />}
     </>
   );

@@ -8,7 +8,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { PressableTile } from '#ui/PressableTile';
 
-/** Bots that one of their brakes has stopped wait for a decision. */
+/** Notice about bots that a circuit breaker has stopped. Opens their list. */
 export function HaltedBots() {
   const t = useTranslate();
   const { data } = useServiceQuery(haltedBotsQuery());

@@ -7,7 +7,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 
-/** For whoever has exchange keys, on one visit: exchanges end keys that any address may use. */
+/** Shown once to users with exchange keys: exchanges let keys without an IP whitelist expire. */
 export function IpWhitelist({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const hasKeys = Boolean(useServiceQuery(credentialsQuery()).data?.items?.length);

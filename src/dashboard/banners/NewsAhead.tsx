@@ -9,7 +9,7 @@ import { Icon } from '#ui/Icon';
 import { Note } from '#ui/Note';
 import './newsAhead.css';
 
-/** The automatic trading pauses for the event: that is told in its last half hour. */
+/** Seconds before the event from which the notice says that automatic trading will pause for it. */
 const SOON_S = 30 * 60;
 
 const IMPACTS: ReadonlyMap<string, string> = new Map([
@@ -18,7 +18,7 @@ const IMPACTS: ReadonlyMap<string, string> = new Map([
   ['low', 'markets.newsImpactLow'],
 ]);
 
-/** An event that moves markets, and the time until then. */
+/** Notice about a news event that moves markets, with a countdown. */
 export function NewsAhead() {
   const news = useNewsWindow();
   return news && <Event news={news} />;

@@ -14,7 +14,7 @@ import './tryFirst.css';
 
 const CALCULATORS = `${PRODUCT_SITE}/kalkulator/`;
 
-/** What somebody without an exchange key can begin with. */
+/** Suggestions for users without an exchange key. */
 export function TryFirst({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const keys = useServiceQuery(credentialsQuery()).data?.items;

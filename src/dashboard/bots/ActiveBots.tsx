@@ -22,7 +22,7 @@ import { type Bot, type ShownBot, sortBots } from './sortBots';
 const MOST = 8;
 const STATES: readonly BotState[] = ['pending', 'active', 'armed', 'filter', 'margin', 'paused'];
 
-/** Bots that are not over, the one that loses most first. */
+/** Live bots, the largest loss first. */
 export function ActiveBots({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const grid = useServiceQuery(gridBotsQuery());

@@ -33,7 +33,7 @@ const TONES: { readonly [State in BotState]: Tone } = {
 };
 
 interface BotCardProps extends ShownBot {
-  /** Shows the list that it stands in. */
+  /** Opens the list that contains the bot. */
   readonly onOpen: (bot: Bot) => void;
   readonly onChart: (bot: Bot) => void;
 }

@@ -9,14 +9,14 @@ export type Bot = GridBot | DcaBot;
 export interface ShownBot {
   readonly bot: Bot;
   readonly state: BotState;
-  /** What a grid has brought since its start, or a DCA bot's open deal. */
+  /** Profit since the start for grid bots, profit of the open deal for DCA bots. */
   readonly pnl: number;
-  /** Of the capital that is at work. */
+  /** `pnl` in percent of the capital in use. */
   readonly percent: number;
   readonly price: number | null;
 }
 
-/** Bots that are not over: the one that loses most first, of equals the newest. */
+/** Live bots, the largest loss first. Of equal ones the newest comes first. */
 export function sortBots(
   bots: readonly Bot[],
   resultOf: (bot: Bot) => BotResult,

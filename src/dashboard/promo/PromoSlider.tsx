@@ -17,7 +17,7 @@ const ADVANCE_MS = 9_000;
 
 const wantsRest = () => window.matchMedia('(prefers-reduced-motion: reduce)').matches;
 
-/** For statistics: whether it arrives changes nothing for the user. */
+/** Sends statistics. A failure is ignored, because it changes nothing for the user. */
 function report(id: string, action: 'seen' | 'click'): void {
   const { accessToken } = authStore.getState();
   if (accessToken) trackPromoCard(accessToken, id, action).catch(() => {});
@@ -28,7 +28,7 @@ function leaveFor(target: string): void {
   else if (/^https?:\/\/[^\s/]/i.test(target)) window.open(target, '_blank', 'noopener,noreferrer');
 }
 
-/** One card at a time: the user's invitation for friends, and what the service has to tell. */
+/** Shows the user's invitation for friends and the service's promo cards, one at a time. */
 export function PromoSlider() {
   const t = useTranslate();
   const { cards, referral, dismiss } = usePromoCards();

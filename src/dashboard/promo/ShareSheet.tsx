@@ -28,7 +28,7 @@ const COPIED = {
 
 const withQuery = (address: string, query: Record<string, string>) => `${address}?${new URLSearchParams(query)}`;
 
-/** Letters are written with %20: many mail programs show a plus as it is. */
+/** Spaces are encoded as %20, because many mail programs show a plus sign as it is. */
 const mailTo = (subject: string, body: string) =>
   `mailto:?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`;
 
@@ -38,7 +38,7 @@ interface ShareSheetProps {
   readonly onClose: () => void;
 }
 
-/** The ways to hand the user's invitation to friends. */
+/** Ways to share the user's invitation link. */
 export function ShareSheet({ referral, open, onClose }: ShareSheetProps) {
   const t = useTranslate();
   const { code, diskon_referee_pct: discount, jumlah_diajak: invited } = referral;

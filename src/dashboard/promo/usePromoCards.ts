@@ -12,21 +12,21 @@ import { useLanguage } from '#i18n/useTranslate';
 import type { PromoCard } from '#records/promo';
 import type { ReferralSummary } from '#records/referral';
 
-/** A card as it is shown, in the user's language. */
+/** A card with its texts in the user's language. */
 export interface ShownCard {
   readonly id: string;
   readonly kind: string;
   readonly eyebrow: string;
   readonly title: string;
-  /** What a press does, or for the user's own card a line about it. */
+  /** Label of the card's action. The user's own card has a description instead. */
   readonly line: string;
-  /** Where it leads. The user's own card has none: it is shared. */
+  /** Address that the card opens. Null for the user's own card, which is shared instead. */
   readonly target: string | null;
   readonly isDismissible: boolean;
   readonly image?: string | null;
   readonly backgroundImage?: string | null;
   readonly background: string;
-  /** A large figure in the picture's place. */
+  /** Large figure in place of a picture. */
   readonly percent?: number;
 }
 
@@ -78,14 +78,14 @@ function cardOf(card: PromoCard): ShownCard {
   };
 }
 
-/** Cards that were dismissed before the service remembered it are told to it once. */
-async function tellDismissed(known: ReadonlySet<string>): Promise<void> {
+/** Reports once which cards were dismissed before the service stored that. */
+async function reportDismissed(known: ReadonlySet<string>): Promise<void> {
   const old = loadLegacyDismissedPromos().filter((id) => known.has(id));
-  const told = await Promise.allSettled(old.map((id) => runMutation(dismissPromoCardMutation, id)));
-  if (told.every(({ status }) => status === 'fulfilled')) markPromosMigrated();
+  const answers = await Promise.allSettled(old.map((id) => runMutation(dismissPromoCardMutation, id)));
+  if (answers.every(({ status }) => status === 'fulfilled')) markPromosMigrated();
 }
 
-/** The user's own invitation, and what the service has to tell, without what was dismissed. */
+/** The user's own invitation and the service's cards, without dismissed ones. */
 export function usePromoCards() {
   useLanguage();
   const promo = useServiceQuery(promoCardsQuery()).data;
@@ -94,15 +94,15 @@ export function usePromoCards() {
   const [dismissed, setDismissed] = useState<readonly string[]>([]);
 
   const isThere = promo !== undefined;
-  const { cards: told = [], ditutup: closed = [] } = promo ?? {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, with the first answer
+  const { cards: offered = [], ditutup: closed = [] } = promo ?? {};
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, after the first answer
   useEffect(() => {
-    if (promo) tellDismissed(new Set([SELF_REFERRAL_CARD_ID, ...told.map(({ id }) => id), ...closed]));
+    if (promo) reportDismissed(new Set([SELF_REFERRAL_CARD_ID, ...offered.map(({ id }) => id), ...closed]));
   }, [isThere]);
 
   const gone = new Set([...dismissed, ...closed]);
   const own = referral?.kartu_dashboard_on && referral.code ? [ownCard(referral)] : [];
-  const cards = promo ? [...own, ...told.filter(({ id }) => !gone.has(id)).map(cardOf)] : [];
+  const cards = promo ? [...own, ...offered.filter(({ id }) => !gone.has(id)).map(cardOf)] : [];
   const dismiss = (id: string) => {
     setDismissed([...dismissed, id]);
     run(id);

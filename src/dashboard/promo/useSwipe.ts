@@ -1,6 +1,6 @@
 import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
 
-/** Less is a trembling finger. */
+/** Movement in px from which a swipe counts. Less is a trembling finger. */
 const DECIDED_PX = 10;
 const SWIPED_PX = 44;
 
@@ -12,12 +12,12 @@ interface Swipe {
 
 interface SwipeOptions {
   readonly isOn: boolean;
-  /** Whether there is nothing more to that side: the row follows a third of the way then. */
+  /** Whether there is no card on that side. The row then follows the pointer by only a third. */
   readonly isEnd: (step: 1 | -1) => boolean;
   readonly onSwipe: (step: 1 | -1) => void;
 }
 
-/** Lets a finger or the mouse push a row sideways. A movement up or down is left to the page. */
+/** Moves a row sideways by finger or mouse. Vertical movements are left to the page. */
 export function useSwipe({ isOn, isEnd, onSwipe }: SwipeOptions) {
   const swipe = useRef<Swipe | null>(null);
   const wasSwiped = useRef(false);
@@ -57,7 +57,7 @@ export function useSwipe({ isOn, isEnd, onSwipe }: SwipeOptions) {
       onSwipe(stepOf(dx));
     },
     onPointerCancel: end,
-    /** The click that ends a swipe opens nothing. */
+    /** Stops the click at the end of a swipe, so that it opens nothing. */
     onClickCapture(event: MouseEvent) {
       if (wasSwiped.current) event.stopPropagation();
     },

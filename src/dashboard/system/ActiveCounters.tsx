@@ -11,7 +11,7 @@ import { Source } from '#ui/Source';
 
 const isThere = ({ status }: { readonly status: string }) => isLiveBotStatus(status);
 
-/** How many positions and bots there are now, by who has opened them. */
+/** Numbers of open positions and live bots, by source. */
 export function ActiveCounters() {
   const t = useTranslate();
   const summary = useServiceQuery(botSummaryQuery());

@@ -11,18 +11,18 @@ import { PanelHead } from '#ui/PanelHead';
 import { Tag } from '#ui/Tag';
 import { balanceRows } from './balanceRows';
 
-/** What lies on each exchange. */
+/** Balances on each exchange. */
 export function ExchangeBalances() {
   const t = useTranslate();
   const answer = useServiceQuery(equitySummaryQuery());
-  // Without an exchange nobody is asked.
-  const isNobody = useLiveValue(tradingAccess) === 'none';
+  // Without an exchange key the query does not run.
+  const hasNoKey = useLiveValue(tradingAccess) === 'none';
   const rows = answer.data && balanceRows(answer.data.per_exchange_slot);
   return (
     <section>
       <PanelHead title={t('dash.exchangeBalances')} />
       <ListStates
-        items={rows ?? (isNobody ? [] : undefined)}
+        items={rows ?? (hasNoKey ? [] : undefined)}
         request={answer}
         loading={t('dash.loadingShort')}
         failed={t('dash.loadFailedShort')}

@@ -5,7 +5,7 @@ import { PendingZones } from './PendingZones';
 import { SystemStatus } from './SystemStatus';
 import './systemPanel.css';
 
-/** How the service is, what lies where, and what runs. */
+/** Service status, balances, and numbers of positions, bots and zones. */
 export function SystemPanel({ onNav }: { readonly onNav: NavigateTab }) {
   return (
     <div className="system-panel">

@@ -20,7 +20,7 @@ const LOOKS: { readonly [Status in Heartbeat['status']]: readonly [text: string,
   ERROR: ['dash.hbError', 'bear'],
 };
 
-/** Whether the service's own trading is alive, and whether it holds still for an event. */
+/** Whether automatic trading works, and whether it pauses for a news event. */
 export function SystemStatus({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const { data, isError } = useServiceQuery(heartbeatQuery());
@@ -55,7 +55,10 @@ export function SystemStatus({ onNav }: { readonly onNav: NavigateTab }) {
   }
 }
 
-/** Entries are held only once the event has begun; until then the banner counts the time. */
+/**
+ * Shown once the event has begun, because entries are paused only from then on. Until then the `NewsAhead` notice
+ * counts down.
+ */
 function NewsPause({ news }: { readonly news: AwaitedNews }) {
   const t = useTranslate();
   const isOn = useSyncExternalStore(everySecond, () => news.secondsLeft() === 0);

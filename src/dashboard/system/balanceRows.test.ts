@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { balanceRows } from './balanceRows';
 
-test('an account is named where its exchange has several, also when the others are empty', () => {
+test('an account is named if its exchange has several, even if the others are empty', () => {
   expect(balanceRows({ okx: { manual: '5' }, bybit: { bot: '120.5', manual: '0' }, binance: {} })).toEqual([
     { exchange: 'bybit', slot: 'bot', amount: 120.5 },
     { exchange: 'okx', slot: null, amount: 5 },

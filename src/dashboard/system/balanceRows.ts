@@ -3,16 +3,16 @@ import type { EquitySummary } from '#records/equity';
 
 interface BalanceRow {
   readonly exchange: string;
-  /** Null where the exchange has one account only. */
+  /** Null if the exchange has only one account. */
   readonly slot: string | null;
   readonly amount: number;
 }
 
-/** By name, but the account that the user trades on by hand comes first. */
+/** Sorts accounts by name, after the one for manual trading. */
 const bySlot = ([one]: readonly [string, unknown], [other]: readonly [string, unknown]) =>
   Number(other === 'manual') - Number(one === 'manual') || one.localeCompare(other);
 
-/** What lies on each account of each exchange. Empty ones are left out. */
+/** Balance of each account on each exchange, without empty ones. */
 export function balanceRows(slots: EquitySummary['per_exchange_slot'] | undefined): readonly BalanceRow[] {
   return Object.entries(slots ?? {})
     .sort(([one], [other]) => (one < other ? -1 : 1))
