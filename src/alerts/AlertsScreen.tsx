@@ -9,7 +9,7 @@ import { FiredAlerts } from './history/FiredAlerts';
 import { Rules } from './rules/Rules';
 import './alertsScreen.css';
 
-/** What watches the market for the user, where that is told, and what it has told so far. */
+/** The user's alerts, where they are delivered, and those that have triggered. */
 export default function AlertsScreen({ onNav }: TabScreenProps) {
   const t = useTranslate();
   return (

@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { PanelHead } from '#ui/PanelHead';
 
-/** Where alerts are delivered. */
+/** Channels that deliver alerts, with links to their settings. */
 export function Channels({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const telegram = useServiceQuery(telegramStatusQuery()).data;

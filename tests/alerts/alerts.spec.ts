@@ -6,29 +6,26 @@ import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const PAIR = 'DOTUSDT';
-/** One of them is in whatever is written. */
+/** Every generated headline contains one of these. */
 const WORDS = 'behind, stood';
 
 const dialog = (page: Page) => page.getByRole('dialog', { name: 'New alert rule' });
 
 async function make(page: Page, kind: string, fields: Readonly<Record<string, string>>): Promise<void> {
   await page.getByRole('button', { name: '+ New rule' }).click();
-  // Until it takes what is pressed in it.
+  // Dialogs ignore presses at first.
   await expect(dialog(page)).not.toHaveAttribute('data-deaf');
   await dialog(page).getByRole('radio', { name: kind, exact: true }).check({ force: true });
   await dialog(page).getByLabel('Pair').fill('dot');
   await expect(dialog(page).getByText(`${PAIR} · bybit`)).toBeVisible();
   for (const [name, text] of Object.entries(fields)) await dialog(page).getByLabel(name).fill(text);
-  // As a hurried hand does it.
+  // A double click must create one alert only.
   await dialog(page).getByRole('button', { name: 'Create rule' }).dblclick();
   await expect(dialog(page)).toHaveCount(0);
   await restHand(page);
 }
 
-test('alerts of every kind go off, and are told of in the inbox, the list and the history', async ({
-  page,
-  service,
-}) => {
+test('alerts of every kind trigger, and appear in the inbox, the list and the history', async ({ page, service }) => {
   await signIn(page, 'admin', { language: 'en' });
   await page.goto('/?tab=Alerts');
   await expect(page.getByText('No rules yet')).toBeVisible();
@@ -40,7 +37,7 @@ test('alerts of every kind go off, and are told of in the inbox, the list and th
   await make(page, 'Zone watch', { 'Upper bound': above(6), 'Lower bound': above(7) });
   await make(page, 'News', { Keywords: WORDS });
   const rules = page.getByRole('table', { name: 'Your rules' });
-  // One each: the second click of a double click makes none. Above them stand the heads.
+  // One row for each of the four alerts, and one for the head.
   await expect(rules.getByRole('row')).toHaveCount(5);
   await expect(rules.getByText('Price approaches the zone · Price touches the first line')).toBeVisible();
 
@@ -53,7 +50,7 @@ test('alerts of every kind go off, and are told of in the inbox, the list and th
   const counts = (await callAs(page, 'GET /alerts')).items.map((alert: { fired_count: number }) => alert.fired_count);
   expect(counts).toEqual([1, 1, 1]);
 
-  // It has done its work, and shows how the price came there.
+  // The price alert is switched off now, and shows how the price got there.
   await fired.getByRole('row', { name: 'The price has reached' }).getByRole('cell').last().click();
   await expect(fired.getByRole('img', { name: /Price → target convergence/ })).toBeVisible();
   await page.getByRole('button', { name: /unread notification/ }).click();
@@ -63,7 +60,7 @@ test('alerts of every kind go off, and are told of in the inbox, the list and th
   await expect(rules.getByRole('switch', { name: /^Watch DOTUSDT above/ })).not.toBeChecked();
 });
 
-test('an alert that goes off while it is being changed keeps what was typed', async ({ page, service }) => {
+test('an alert that triggers while it is edited keeps the typed values', async ({ page, service }) => {
   await signIn(page, 'admin', { language: 'en' });
   const price = Number((await callAs(page, `GET /markets/pair/${PAIR}`)).last_price);
   const terms = { type: 'price', pair: PAIR, exchange: 'bybit', direction: 'above' };
@@ -83,10 +80,7 @@ test('an alert that goes off while it is being changed keeps what was typed', as
   expect({ target: Number(alert.target_price), enabled: alert.enabled }).toEqual({ target: 99, enabled: true });
 });
 
-test('a click that comes right after a deleted alert has gone does not delete the next one', async ({
-  page,
-  service,
-}) => {
+test('a click right after a deleted alert has gone does not delete the next one', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Alerts');
   const rules = page.getByRole('table', { name: 'Your rules' }).getByRole('row');
@@ -105,7 +99,7 @@ test('a click that comes right after a deleted alert has gone does not delete th
   await expect(rules).toHaveCount(before - 1);
 });
 
-test('of 200 alerts those in sight are drawn, down to the last', async ({ page, service }) => {
+test('only the visible ones of 200 alerts are rendered, and the last can be reached', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   const items = Array.from({ length: 200 }, (_, i) => ({ ...sampleAlert, id: `alrt_${i}`, target_price: `${i + 1}` }));
   await service.control({ do: 'answer', method: 'GET', path: '/alerts', status: 200, body: { items }, times: 9 });
@@ -124,7 +118,7 @@ test('of 200 alerts those in sight are drawn, down to the last', async ({ page, 
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('alerts are within reach of a finger, and readable by machines in both themes', async ({ page }) => {
+  test('alerts have large enough touch targets and pass accessibility checks in both themes', async ({ page }) => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Alerts');
     await expect(page.getByRole('switch').first()).toBeVisible();

@@ -11,7 +11,7 @@ const give = (path: string, status: number, body: unknown) =>
   control({ do: 'answer', method: 'GET', path, status, body, times: 9 });
 const newest = async () => (await call('GET /alerts')).items.at(0);
 
-test('a price that is far off is refused, for a new alert and a changed one, and the rest is saved', async () => {
+test('a price far off the market is refused for new and edited alerts', async () => {
   await open();
   await press('+ New rule');
   await type('Pair', 'btcusdt');
@@ -31,12 +31,12 @@ test('a price that is far off is refused, for a new alert and a changed one, and
   await type('Target price', '66000');
   await restHand();
   await press('Save changes');
-  // The one dialog closes after the other.
+  // The edit dialog and the one before it close one after the other.
   await see(() => expect(document.querySelector('[role=dialog]:not([data-closed])')).toBeNull());
   expect(Number((await newest()).target_price)).toBe(66_000);
 });
 
-test('alerts or watched zones that could not be loaded are named, and the others stay', async () => {
+test('if alerts fail to load, the list says so and still shows watched zones', async () => {
   await give('/alerts', 500, {});
   await give('/alerts/zone-watch', 200, [{ id: 'band', pair: 'DOTUSDT', zone_low: 1, zone_high: 2, enabled: true }]);
   await open();
@@ -44,7 +44,7 @@ test('alerts or watched zones that could not be loaded are named, and the others
   expect(text()).toContain('1 – 2—');
 });
 
-test('nobody closes the dialog of an alert that is then made all the same', async () => {
+test("the dialog can't be closed while its alert is being created", async () => {
   await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 1500, times: 9 });
   await open();
   await press('+ New rule');

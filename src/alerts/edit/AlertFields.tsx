@@ -16,11 +16,11 @@ interface Fielded<Value> {
 
 interface PriceFieldProps extends Fielded<TypedNumber> {
   readonly label?: string;
-  /** Price of the pair, once a typed one has been refused for being far off; else 0. */
+  /** Market price once a typed price was refused for being far off; otherwise 0. */
   readonly market: number;
 }
 
-/** The fields that both dialogs have. */
+/** Price field of the dialogs for new and existing alerts. The other fields here are shared too. */
 export function PriceField({ label, market, ...field }: PriceFieldProps) {
   const t = useTranslate();
   return (
@@ -64,7 +64,10 @@ export function KeywordsField({ onChange, hint, ...field }: Fielded<string> & { 
 }
 
 interface DirectionFieldProps extends Fielded<AlertDirection> {
-  /** The side of the target on which a price counts as near, not the way in which it crosses the target. */
+  /**
+   * Whether the direction is the side of the target from which the price approaches, instead of the way in which it
+   * crosses the target.
+   */
   readonly isSide: boolean;
 }
 

@@ -19,7 +19,7 @@ import { useFarOff } from './useFarOff';
 import './alertDialog.css';
 
 interface EditAlertDialogProps {
-  /** As it was when the dialog opened: one that goes off meanwhile must not change what is being typed. */
+  /** State when the dialog was opened. An alert that triggers meanwhile must not change what the user types. */
   readonly alert: Alert;
   readonly open: boolean;
   readonly onClose: () => void;

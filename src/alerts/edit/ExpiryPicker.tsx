@@ -8,11 +8,11 @@ import { Segmented } from '#ui/Segmented';
 interface ExpiryPickerProps {
   readonly expiry: AlertExpiry;
   readonly onChange: (expiry: AlertExpiry) => void;
-  /** What the service does by itself: "Default (30 days)". */
+  /** Label for the service's own expiry: "Default (30 days)". */
   readonly byDefault: string;
 }
 
-/** When an alert ends. */
+/** Choice of when an alert expires. */
 export function ExpiryPicker({ expiry, onChange, byDefault }: ExpiryPickerProps) {
   const t = useTranslate();
   return (

@@ -11,11 +11,11 @@ interface KindFieldsProps {
   readonly draft: AlertDraft;
   readonly onChange: (draft: AlertDraft) => void;
   readonly disabled: boolean;
-  /** For `PriceField`. */
+  /** See `PriceField`. */
   readonly market: number;
 }
 
-/** What the chosen kind of alert has to know. Fields that two kinds have keep their values when it changes. */
+/** Fields for the chosen kind of alert. Values stay when the kind changes, so kinds with the same field share it. */
 export function KindFields({ draft, onChange, ...field }: KindFieldsProps) {
   const t = useTranslate();
   const { disabled } = field;

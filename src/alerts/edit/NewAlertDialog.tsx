@@ -26,7 +26,7 @@ const KINDS: readonly { readonly value: NewAlertKind; readonly text: string }[] 
   { value: 'proximity', text: 'dash.alertTabProximity' },
 ];
 
-/** Two kinds that sound alike. */
+/** Explanations for two kinds with similar names. */
 const EXPLAINED: { readonly [Kind in NewAlertKind]?: string } = {
   zone_watch: 'createAlert.zoneWatchIs',
   zone: 'createAlert.zoneIs',
@@ -37,7 +37,7 @@ interface NewAlertDialogProps {
   readonly onClose: () => void;
 }
 
-/** Makes a rule that watches a pair. Each opening begins with an empty one. */
+/** Dialog for a new alert or a watched zone. */
 export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const t = useTranslate();
   const [draft, setDraft] = useState(EMPTY_DRAFT);
@@ -53,7 +53,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   async function send(): Promise<void> {
     if (await refuses(pricesOf(draft), choice.pair, exchange)) return;
     const done = { onSuccess: onClose };
-    // The clock may have passed the chosen end since this was drawn.
+    // The chosen expiry may have passed since the last render.
     const now = newAlertRequest(draft, choice.pair);
     if (now?.to === 'alerts') alerts.run(now.body, done);
     else if (now?.to === 'proximity') proximity.run(now.body, done);
@@ -62,7 +62,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   return (
     <Dialog
       open={open}
-      // What is on its way can't be taken back, and what becomes of it is told here.
+      // A request can't be cancelled once it is sent, and this dialog shows its outcome.
       onClose={() => isSending || isLooking || onClose()}
       onSubmit={send}
       title={t('createAlert.title')}

@@ -10,7 +10,7 @@ interface PairFieldProps {
   readonly disabled: boolean;
 }
 
-/** A pair, typed the way one thinks of it. */
+/** Field for a pair. A coin's name is enough. */
 export function PairField({ choice, disabled }: PairFieldProps) {
   const t = useTranslate();
   return (
@@ -26,7 +26,7 @@ export function PairField({ choice, disabled }: PairFieldProps) {
   );
 }
 
-/** What the typed pair is taken for. */
+/** Says which pair the typed text stands for. */
 export function PairHint({ choice, exchange, disabled }: PairFieldProps & { readonly exchange: string }) {
   const t = useTranslate();
   const { query, candidates, found, pick, isWatched, hasCatalog, pair } = choice;

@@ -13,11 +13,11 @@ test.each<[string, Alert, object]>([
   ['zone', zone, { enabled: true, tf: '240' }],
   ['distance', near, { enabled: true, target_price: 65000.5, direction: 'any', proximity_pct: 1.5, expires_at: null }],
   ['news', news, { enabled: true, expires_at: null }],
-])('an alert on a %s that was only looked at stays what it is', (_name, given, patch) => {
+])('saving a %s alert without changes keeps its settings', (_name, given, patch) => {
   expect(alertPatch(given, editOf(given))).toEqual(patch);
 });
 
-test('what is out of its limits is left out, and the rest is saved', () => {
+test('values out of range are left out, and the others are saved', () => {
   expect(alertPatch(near, { ...editOf(near), enabled: false, percent: 60, target: null })).toEqual({
     enabled: false,
     direction: 'any',

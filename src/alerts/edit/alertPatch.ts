@@ -6,7 +6,7 @@ import type { TimeframeCode } from '#records/units';
 import { ALERT_TIMEFRAMES } from './alertChoices';
 import { isProximity, splitKeywords } from './newAlert';
 
-/** What can be changed of an alert; each kind has its own part of it. */
+/** Editable fields of all kinds of alerts. Each kind uses some of them. */
 export interface AlertEdit {
   readonly enabled: boolean;
   readonly symbol: string;
@@ -14,7 +14,7 @@ export interface AlertEdit {
   readonly direction: AlertDirection;
   readonly percent: TypedNumber;
   readonly tf: TimeframeCode;
-  /** New ones, in place of those that the alert has. */
+  /** New keywords, which replace the old ones. Empty to keep those. */
   readonly keywords: string;
   readonly expiry: AlertExpiry;
 }
@@ -56,7 +56,7 @@ function partOf({ type, pair }: Alert, edit: AlertEdit): AlertPatch {
   }
 }
 
-/** What is sent for a changed alert. What is out of its limits stays as it was. */
+/** Request body for a changed alert. Values out of range are left out, so the old ones stay. */
 export const alertPatch = (alert: Alert, edit: AlertEdit): AlertPatch => ({
   enabled: edit.enabled,
   ...partOf(alert, edit),

@@ -8,7 +8,7 @@ import type { DetectorId } from '#records/zones';
 
 export type NewAlertKind = 'price' | 'zone_watch' | 'zone' | 'news' | 'proximity';
 
-/** All that can be set for a new alert; each kind takes its own part of it. */
+/** Fields of all kinds of new alerts. Each kind uses some of them. */
 export interface AlertDraft {
   readonly kind: NewAlertKind;
   readonly exchange: string;
@@ -18,7 +18,7 @@ export interface AlertDraft {
   readonly expiry: AlertExpiry;
   readonly tf: TimeframeCode;
   readonly detector: DetectorId;
-  /** Parted by commas. */
+  /** Separated by commas. */
   readonly keywords: string;
   readonly bounds: readonly [upper: TypedNumber, lower: TypedNumber];
   readonly events: ZoneWatchEvents;
@@ -49,19 +49,19 @@ export const splitKeywords = (text: string): readonly string[] =>
 const isPrice = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed > 0;
 export const isProximity = (typed: TypedNumber): typed is number => isPrice(typed) && typed <= MOST_PERCENT;
 
-/** The prices that an alert of this kind goes by. */
+/** Prices that have to be checked against the market for this kind of alert. */
 export function pricesOf({ kind, target, bounds }: AlertDraft): readonly TypedNumber[] {
   if (kind === 'zone_watch') return bounds;
   return kind === 'price' || kind === 'proximity' ? [target] : [];
 }
 
-/** Each kind of request goes its own way. */
+/** Body and operation for each kind of alert. */
 export type AlertRequest =
   | { readonly to: 'alerts'; readonly body: NewAlert }
   | { readonly to: 'proximity'; readonly body: NewProximityAlert }
   | { readonly to: 'watches'; readonly body: NewZoneWatch };
 
-/** What is to be sent for a pair, or null as long as something is missing or wrong. */
+/** Request for a new alert; null while a field is missing or wrong. */
 export function newAlertRequest(draft: AlertDraft, pair: string): AlertRequest | null {
   const { kind, exchange, target, direction, percent, expiry, tf, detector, keywords, bounds, events } = draft;
   const at = alertExpiryValue(expiry);
@@ -91,7 +91,7 @@ export function newAlertRequest(draft: AlertDraft, pair: string): AlertRequest |
     case 'zone_watch': {
       const [high, low] = bounds;
       if (!isPrice(high) || !isPrice(low) || high === low || !Object.values(events).includes(true)) return null;
-      // In whichever of the two fields each was typed.
+      // The user may have swapped the upper and the lower bound.
       const band = {
         zone_low: toDecimalText(Math.min(low, high)),
         zone_high: toDecimalText(Math.max(low, high)),

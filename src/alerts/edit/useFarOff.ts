@@ -7,14 +7,14 @@ import { queryClient } from '#core/query/queryClient';
 import { isFarOff } from '#engines/orders/isFarOff';
 
 /**
- * Refuses prices that are a hundred times off the market: "65.000" is read as 65. That is looked at when they are sent,
- * since every price begins with a single digit. `draft` is what they belong to: its next change takes the refusal back.
+ * Refuses prices that are about a hundred times off the market, because "65.000" is read as 65. They are checked when
+ * they are sent, since every price begins with a single digit. A change of `draft` clears the refusal.
  */
 export function useFarOff(draft: object) {
   const [refused, setRefused] = useState<{ readonly draft: object; readonly market: number } | null>(null);
   const [isLooking, setLooking] = useState(false);
 
-  /** Where nobody knows the market's price, none is refused. */
+  /** Accepts every price if the market price is unknown. */
   async function refuses(prices: readonly TypedNumber[], pair: string | null, exchange: string): Promise<boolean> {
     if (!pair || prices.length === 0) return false;
     setLooking(true);

@@ -4,10 +4,10 @@ import { watchlistQuery } from '#core/data/watchlist';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { resolvePairQuery } from '#engines/alerts/resolvePairQuery';
 
-/** As many as an exchange may have. */
+/** More than any exchange lists. */
 const MOST_PAIRS = 1000;
 
-/** Finds the pair that somebody types, among those of an exchange. */
+/** Finds the pair that the user types among those of an exchange. */
 export function usePairChoice(exchange: string) {
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<string | null>(null);
@@ -31,9 +31,9 @@ export function usePairChoice(exchange: string) {
     candidates,
     found,
     isWatched: !watchlist?.is_default && (watched?.some(({ symbol }) => symbol === found) ?? false),
-    /** Without a catalogue the service finds out what was meant. */
+    /** Without a list of pairs, the service has to resolve the typed text. */
     hasCatalog: Boolean(catalog?.length),
-    /** What is sent: what was found, else what was typed, and nothing while there are several. */
+    /** Symbol to send: the found pair, else the typed text. Empty while several pairs fit. */
     pair: found ?? (candidates.length > 1 ? '' : typed),
   };
 }

@@ -17,7 +17,7 @@ interface FiredAlertProps {
   readonly onNav: NavigateTab;
 }
 
-/** One time that an alert went off. Of a rule that the user made, the price's way to it is known. */
+/** One trigger of an alert. For the user's own alerts it opens into the price's course before. */
 export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) {
   const t = useTranslate();
   const { alert_id, pair, side, message, proximity_pct, price, fired_at } = event;

@@ -9,7 +9,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { Table } from '#ui/Table';
 import { FiredAlert } from './FiredAlert';
 
-/** What has gone off lately. */
+/** Alerts that have triggered lately. */
 export function FiredAlerts({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(alertEventsQuery());

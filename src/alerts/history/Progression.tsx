@@ -5,7 +5,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Curve } from '#ui/Curve';
 import { SkeletonText } from '#ui/SkeletonText';
 
-/** How the price came to an alert's target. */
+/** Curve of the price on its way to an alert's target. */
 export function Progression({ alertId }: { readonly alertId: string }) {
   const t = useTranslate();
   const { data, isError } = useServiceQuery(alertProgressionQuery(alertId));

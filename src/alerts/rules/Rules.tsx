@@ -25,7 +25,7 @@ const TYPES: readonly AlertType[] = ['price', 'zone', 'proximity', 'news'];
 
 const keyOf = ({ id }: Rule) => id;
 
-/** The user's alerts and the zones that they watch. */
+/** List of the user's alerts and watched zones. */
 export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const { alerts, watches, isKnown, notLoaded, request } = useWatched();

@@ -12,7 +12,7 @@ import { translate } from '#i18n/catalogue';
 import type { Alert, ZoneWatch } from '#records/alerts';
 import { toMs } from '#records/units';
 
-/** An alert or a zone that is watched, as the list of rules tells of it. */
+/** An alert or a watched zone, as a row of the list. */
 export interface Rule {
   readonly id: string;
   readonly isOn: boolean;
@@ -22,7 +22,7 @@ export interface Rule {
   readonly expiry: string | null;
   readonly pair: string | null;
   readonly fired: string;
-  /** Null for a zone that is watched, which can't be edited. */
+  /** Null for watched zones, which can't be edited. */
   readonly alert: Alert | null;
 }
 
@@ -50,13 +50,13 @@ export const ruleOfAlert = (alert: Alert): Rule => ({
 
 export function ruleOfWatch(watch: ZoneWatch): Rule {
   const { id, enabled, zone_low, zone_high, events, pair, fire_count } = watch;
-  const told = ZONE_EVENTS.flatMap((event) => (events?.[event.id] ? translate(event.text) : []));
+  const eventTexts = ZONE_EVENTS.flatMap((event) => (events?.[event.id] ? translate(event.text) : []));
   return {
     id,
     isOn: enabled,
     name: translate('alerts.zoneWatchType'),
     detail: `${formatAlertNumber(zone_low)} – ${formatAlertNumber(zone_high)}`,
-    trigger: events ? told.join(' · ') || translate('alerts.zoneWatchNoEvent') : MISSING,
+    trigger: events ? eventTexts.join(' · ') || translate('alerts.zoneWatchNoEvent') : MISSING,
     expiry: null,
     pair,
     fired: String(fire_count ?? 0),
