@@ -11,7 +11,7 @@ interface MarketPulseProps {
   readonly market: readonly MarketRow[];
 }
 
-/** What the market does, at a glance. */
+/** Fear & Greed index, and the largest gainer and loser of the day. */
 export function MarketPulse({ mood, market }: MarketPulseProps) {
   const { gainer, loser } = topMovers(market);
   return (

@@ -31,7 +31,7 @@ const PARTS = [
 
 const FOLDED_KEY = 'markets:sb';
 
-/** What moves: the pairs of the user's exchange, the zones that were found in them, and the mood of the whole market. */
+/** Markets screen: pairs of the user's exchange, detected zones, and the sentiment of the whole market. */
 export default function MarketsPage({ onNav }: TabScreenProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();

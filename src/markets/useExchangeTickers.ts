@@ -5,19 +5,19 @@ import { isTickersSnapshotFresh } from '#core/data/tickerFreshness';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { AllTickers } from '#records/market';
 
-/** They are asked for every half minute. */
+/** Tickers are polled every half minute. */
 const MAX_AGE_MS = 90_000;
 
 export interface ExchangeTickers {
-  /** Undefined until the exchange's own ones have come: those of another may stand in until then. */
+  /** Undefined until the tickers of this exchange have loaded. The query may show those of another one until then. */
   readonly tickers: AllTickers['tickers'] | undefined;
-  /** The first ones are on their way. */
+  /** Whether the first tickers are loading. */
   readonly areComing: boolean;
-  /** No new ones come, so nobody may take those that are there for the present prices. */
+  /** Whether no new tickers arrive, so that the last ones must not pass for current prices. */
   readonly areOld: boolean;
 }
 
-/** How all pairs of an exchange stand. */
+/** Tickers of all pairs of an exchange. */
 export function useExchangeTickers(exchange: string): ExchangeTickers {
   const answer = useServiceQuery(allTickersQuery(exchange));
   const isFresh = useSyncExternalStore(everySecond, () => isTickersSnapshotFresh(answer, MAX_AGE_MS, MAX_AGE_MS));

@@ -10,7 +10,7 @@ const price = (page: Page, coin: string) =>
     .getByRole('cell')
     .first();
 
-test('after a change of exchange no price of the old one stands beside a pair of the new one', async ({ page }) => {
+test('after a change of exchange, pairs show no prices of the old one', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets');
   await expect(price(page, 'BTC')).toHaveText(/\d/);
@@ -28,7 +28,7 @@ test('after a change of exchange no price of the old one stands beside a pair of
   expect(listed.map((base) => `${base}USDT`)).toEqual(byTurnover.slice(0, 10));
 });
 
-test('trends are asked for only where scrolling has come to rest', async ({ page, service }) => {
+test('price curves load only where scrolling has come to rest', async ({ page, service }) => {
   const asked = async () => (await service.log()).filter(({ path }) => path.startsWith('/markets/candles')).length;
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets');
@@ -40,11 +40,11 @@ test('trends are asked for only where scrolling has come to rest', async ({ page
     }
   });
   await expect(page.locator('.sparkline').nth(20)).toBeVisible();
-  // Of 200 pairs the first and the last ones.
+  // Only the first and the last of 200 pairs.
   expect(await asked()).toBeLessThan(atFirst + 60);
 });
 
-test('a coin of the map opens with a click, and not when the map was moved', async ({ page }) => {
+test('a click on a coin opens it, dragging the map does not', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets&sub=sentiment');
   const map = page.getByRole('group', { name: /^Coin heat map/ });
@@ -58,7 +58,7 @@ test('a coin of the map opens with a click, and not when the map was moved', asy
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x - 60, y + 10, { steps: 6 });
-  // Also beyond its edges the map follows.
+  // The map follows the pointer beyond its edges.
   await page.mouse.move(x - 60, box.y - 20);
   await page.mouse.up();
   await expect(map).toBeVisible();
@@ -69,7 +69,7 @@ test('a coin of the map opens with a click, and not when the map was moved', asy
   await expect(page.getByTitle('Choose a pair')).toContainText('ETH');
 });
 
-test('the map is read by keyboard', async ({ page }) => {
+test('the map can be read and used by keyboard', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets&sub=sentiment');
   await tile(page, 'BTC').waitFor();
@@ -86,7 +86,7 @@ test('the map is read by keyboard', async ({ page }) => {
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('a first tap on a coin shows its figures, a second one opens it', async ({ page }) => {
+  test('the first tap on a coin shows its figures, the second one opens it', async ({ page }) => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Markets&sub=sentiment');
     await tile(page, 'ETH').tap();
@@ -97,7 +97,7 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/tab=Trade/);
   });
 
-  test('everything is within reach of a finger, and readable by machines in both themes', async ({ page }) => {
+  test('markets have large enough touch targets and pass accessibility checks in both themes', async ({ page }) => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Markets');
     await expect(price(page, 'BTC')).toHaveText(/\d/);

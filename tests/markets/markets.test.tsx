@@ -24,18 +24,18 @@ const answerPairs = () =>
 const answerTickers = (AAAUSDT: object, BBBUSDT: object, CCCUSDT: object) =>
   answer('/markets/all-tickers*', { tickers: { AAAUSDT, BBBUSDT, CCCUSDT }, at: Math.floor(Date.now() / 1000) });
 
-const askAnew = () => queryClient.refetchQueries({ queryKey: ['markets', 'all-tickers'] });
+const refetch = () => queryClient.refetchQueries({ queryKey: ['markets', 'all-tickers'] });
 
 const listed = () =>
   [...document.querySelectorAll('.market-pairs tbody tr th b')].map((name) => name.textContent).join(' ');
 
-test('rows keep their places while figures change, until another view is opened', async () => {
+test('rows keep their order while prices change, until another view is opened', async () => {
   await answerPairs();
   await answerTickers(ticker(1, 10), ticker(2, 30), ticker(3, 20));
   await show(<MarketsPage onNav={vi.fn()} />);
   await see(() => expect(listed()).toBe('BBB CCC AAA'));
   await answerTickers(ticker(5, 90), ticker(2, 30), ticker(-3, 20));
-  await askAnew();
+  await refetch();
   await see(() => expect(text()).toContain('105.00'));
   expect(listed()).toBe('BBB CCC AAA');
   await press('Gainers');
@@ -44,19 +44,19 @@ test('rows keep their places while figures change, until another view is opened'
   await see(() => expect(listed()).toBe('AAA BBB CCC'));
 });
 
-test('when no newer prices come, the old ones are called old', async () => {
+test('old prices are marked as old when no new ones arrive', async () => {
   await answerPairs();
   await answerTickers(ticker(1, 10), ticker(2, 30), ticker(3, 20));
   await show(<MarketsPage onNav={vi.fn()} />);
   await see(() => expect(text()).toContain('101.00'));
   expect(text()).not.toContain('No new prices are coming in');
   await control({ do: 'answer', method: 'GET', path: '/markets/all-tickers*', status: 503, times: 9 });
-  await askAnew();
+  await refetch();
   await see(() => expect(text()).toContain('No new prices are coming in'));
   expect(listed()).toBe('BBB CCC AAA');
 });
 
-test('a star watches a pair and leaves the screen open, a press on the row opens its chart', async () => {
+test('a press on the star adds a pair to the watchlist, and one on the row opens its chart', async () => {
   const onNav = vi.fn();
   await show(<MarketsPage onNav={onNav} />);
   const watched = async () => (await call('GET /watchlist')).items.map(({ symbol }: MarketPair) => symbol);

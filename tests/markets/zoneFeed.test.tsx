@@ -20,7 +20,7 @@ const item = {
 const prepareFeed = () =>
   control({ do: 'answer', method: 'GET', path: '/channel/feed*', status: 200, body: { items: [item] }, times: 9 });
 
-test('a zone of the feed is watched on the exchange on which it was found', async () => {
+test('a zone of the feed is watched on the exchange where it was detected', async () => {
   await prepareFeed();
   await show(<ZoneFeed onNav={vi.fn()} />);
   await see(() => expect(text()).toContain('Zone 2 – 2.1'));
@@ -36,7 +36,7 @@ test('a zone of the feed is watched on the exchange on which it was found', asyn
   });
 });
 
-test('a zone is deployed once, and asks before it takes the place of another', async () => {
+test('a zone is deployed only once, and replacing another one asks first', async () => {
   await prepareFeed();
   const waiting = async () =>
     (await call('GET /zones?kind=zone')).items.filter(({ symbol }: { symbol: string }) => symbol === 'DOTUSDT');

@@ -11,11 +11,11 @@ import type { Tile } from './heatmapTiles';
 
 interface CoinFiguresProps {
   readonly of: Tile;
-  /** Beside the coin's name. */
+  /** Shown beside the coin's name. */
   readonly children?: ReactNode;
 }
 
-/** All that the map knows of a coin. */
+/** Figures of a coin on the map. */
 export function CoinFigures({ of: tile, children }: CoinFiguresProps) {
   const t = useTranslate();
   const { symbol, base, coin, price, change24h, turnover, isByTurnover } = tile;

@@ -31,10 +31,10 @@ interface CoinHeatmapProps {
   readonly onNav: NavigateTab;
 }
 
-/** The coins of an exchange, as large as their market caps and coloured by how they have gone. */
+/** Coins of an exchange as a treemap: sized by market cap, coloured by their change. */
 export function CoinHeatmap({ pairs, tickers, exchange, onNav }: CoinHeatmapProps) {
   const t = useTranslate();
-  // A coin's figures would cover the map, and so stand below it.
+  // On small screens a coin's figures would cover the map, so they stand below it.
   const isSmall = useWidthUpTo(640);
   const [period, setPeriod] = useState<HeatmapPeriod>('24h');
   const [chosenCoin, setChosenCoin] = useState('');
@@ -43,11 +43,11 @@ export function CoinHeatmap({ pairs, tickers, exchange, onNav }: CoinHeatmapProp
   const map = useMapGestures();
   const { setView } = map;
 
-  // Without the market caps each coin would lie elsewhere a moment later.
-  const isComing = answer.isLoading;
+  // Wait for the market caps: without them every coin would move a moment later.
+  const isLoading = answer.isLoading;
   const { tiles, hidden } = useMemo(
-    () => heatmapTiles({ pairs: isComing ? [] : pairs, tickers, coins, period }),
-    [isComing, pairs, tickers, coins, period],
+    () => heatmapTiles({ pairs: isLoading ? [] : pairs, tickers, coins, period }),
+    [isLoading, pairs, tickers, coins, period],
   );
   const chosen = tiles.find(({ base }) => base === chosenCoin);
   const open = ({ symbol }: Tile) => openPair({ symbol, exchange: exchange || undefined }, onNav);

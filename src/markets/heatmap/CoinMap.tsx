@@ -15,7 +15,7 @@ interface CoinMapProps extends ReturnType<typeof useMapGestures> {
   readonly onOpen: (tile: Tile) => void;
 }
 
-/** The map itself. A mouse reads a coin by pointing at it, a finger by a tap, the keyboard by its arrows. */
+/** The treemap. Users read a coin by pointing at it, by a tap or with the arrow keys. */
 export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView, gestures }: CoinMapProps) {
   const pointer = useRef('mouse');
   const entry = chosen ?? tiles[0];
@@ -24,7 +24,7 @@ export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView,
   const place = {
     width: `${laidOut * 100}%`,
     height: `${laidOut * 100}%`,
-    // By whole pixels, else texts are less sharp.
+    // Whole pixels keep the texts sharp.
     transform: `translate(round(${x}cqw, 1px), round(${y}cqh, 1px)) scale(${zoom / laidOut})`,
   };
   const tileAt = ({ target }: { readonly target: EventTarget }) => {
@@ -42,14 +42,14 @@ export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView,
     const tile = tileAt(event);
     if (!tile) return;
     const isTap = event.detail > 0 && pointer.current !== 'mouse';
-    // The first tap shows the figures.
+    // The first tap shows the coin's figures, the second one opens it.
     if (isTap && tile !== chosen) onChoose(tile);
     else onOpen(tile);
   }
 
   function focus(event: FocusEvent): void {
     const tile = tileAt(event);
-    // A finger or the mouse brings the focus along.
+    // Ignores focus that comes from a press.
     if (!tile || !event.target.matches(':focus-visible')) return;
     onChoose(tile);
     setView((last) => bringIntoSight(last, tile));
@@ -66,7 +66,7 @@ export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView,
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
     <div {...gestures} role="group" className={classes('map', zoom > 1 && 'zoomed')} aria-label={label}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: the tiles in it are buttons, and one ear serves them all */}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the tiles in it are buttons, and one handler serves them all */}
       <div className="layer" style={place} onPointerOver={point} onClick={press} onFocus={focus} onKeyDown={steer}>
         {tiles.map((tile) => (
           <HeatmapTile

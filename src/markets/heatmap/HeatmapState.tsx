@@ -5,12 +5,12 @@ import { classes } from '#ui/classes';
 
 interface HeatmapStateProps {
   readonly answer: { readonly data: CoinHeatmapData | undefined; readonly isError: boolean };
-  /** How many coins found no place. */
+  /** Number of coins without a tile on the map. */
   readonly hidden: number;
   readonly hasHint: boolean;
 }
 
-/** How old the figures of the map are, and what is missing on it. */
+/** Age of the map's data, and what is missing on it. */
 export function HeatmapState({ answer: { data, isError }, hidden, hasHint }: HeatmapStateProps) {
   const t = useTranslate();
   if (isError) return <p className="state sm dn">{t('markets.heatmapError')}</p>;

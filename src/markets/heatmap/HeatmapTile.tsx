@@ -6,7 +6,7 @@ import { MISSING } from '#core/format/writeNumber';
 import { classes } from '#ui/classes';
 import type { Tile } from './heatmapTiles';
 
-/** What a tile has room for. */
+/** Content that a tile has room for. Each includes those before it. */
 type Room = 'nothing' | 'name' | 'change' | 'icon';
 
 export function roomOf({ w, h }: Tile, zoom: number): Room {
@@ -20,7 +20,7 @@ const NAME_HEIGHTS = { icon: 0.38, change: 0.5, name: 0.6 };
 const LETTER_WIDTH = 0.62;
 const TEXT_WIDTH = 0.92;
 
-/** As large as fits the tile, in percent of the map, and never larger than so many px. */
+/** CSS length for texts and icons of a tile. Width and height are in percent of the map, `most` is in px. */
 const sizeWithin = (width: number, height: number, most: number) =>
   `min(${width.toFixed(3)}cqw, ${height.toFixed(3)}cqh, ${most}px)`;
 
@@ -28,11 +28,11 @@ interface HeatmapTileProps {
   readonly tile: Tile;
   readonly room: Room;
   readonly isChosen: boolean;
-  /** Where the Tab key enters the map; from there arrow keys lead on. */
+  /** Whether the Tab key enters the map here. Arrow keys lead on. */
   readonly isEntry: boolean;
 }
 
-/** A coin, drawn again only when its figures change or there is room for more of them. */
+/** Tile of a coin. Renders again only when its figures or its room change. */
 export const HeatmapTile = memo(function HeatmapTile({ tile, room, isChosen, isEntry }: HeatmapTileProps) {
   const { base, change, x, y, w, h } = tile;
   const { text } = formatChangeBadge(change);

@@ -10,7 +10,7 @@ function mapOf(pairs: ReturnType<typeof pair>[], coins: Record<string, HeatmapCo
   return heatmapTiles({ pairs, tickers, coins, period });
 }
 
-test('the largest coin takes half of the map at most', () => {
+test('the largest coin takes at most half of the map', () => {
   const { tiles } = mapOf([pair('ETH'), pair('BTC')], { BTC: { market_cap: 90 }, ETH: { market_cap: 10 } });
   expect(tiles.map(({ base, w, h }) => [base, w * h])).toEqual([
     ['BTC', 5000],
@@ -18,7 +18,7 @@ test('the largest coin takes half of the map at most', () => {
   ]);
 });
 
-test('a coin has one tile, by its turnover where nobody knows its market cap, and none without either', () => {
+test('each coin has one tile, sized by market cap or else by turnover, and none without both', () => {
   const pairs = [pair('BTC'), pair('btc', 'USDC'), pair('NEW'), pair('ETH'), pair('NIL')];
   const { tiles, hidden } = mapOf(pairs, { BTC: { market_cap: 9 }, ETH: { market_cap: 0 } });
   expect(tiles).toMatchObject([
@@ -32,7 +32,7 @@ test.each<[HeatmapPeriod, number | null]>([
   ['24h', -2],
   ['7d', 7],
   ['30d', null],
-])('over %s it has changed by %s', (period, change) => {
+])('over %s the change of a coin is %s', (period, change) => {
   const coin = { market_cap: 1, chg_24h: 5, chg_7d: 7 };
   expect(mapOf([pair('ETH')], { ETH: coin }, period).tiles).toMatchObject([{ change }]);
 });

@@ -5,19 +5,19 @@ import { type Rect, squarifyTreemap } from './squarifyTreemap';
 
 export type HeatmapPeriod = (typeof HEATMAP_PERIODS)[number];
 
-/** A coin on the map. */
+/** A coin on the map, with its place. */
 export interface Tile extends Rect {
   readonly symbol: string;
   /** In capitals. */
   readonly base: string;
-  /** Over the chosen period, in percent. */
+  /** Change over the chosen period, in percent. */
   readonly change: number | null;
   readonly coin: HeatmapCoin | null;
-  /** On the exchange; null where that tells nothing. */
+  /** Price on the exchange. This and the next two are null while unknown. */
   readonly price: number | null;
   readonly change24h: number | null;
   readonly turnover: number | null;
-  /** As large as its turnover, since nobody knows its market cap. */
+  /** Whether the size comes from the turnover, because the market cap is unknown. */
   readonly isByTurnover: boolean;
 }
 
@@ -32,7 +32,7 @@ interface Market {
 
 const baseOf = ({ base }: MarketPair) => (base ?? '').toUpperCase();
 
-/** The heaviest coins of an exchange, laid out by market cap, and how many more there are. */
+/** Tiles for the largest coins of an exchange, and the number of coins without a tile. */
 export function heatmapTiles({ pairs, tickers, coins, period }: Market) {
   const byBase = new Map<string, MarketPair>();
   for (const pair of pairs) {
@@ -57,7 +57,7 @@ export function heatmapTiles({ pairs, tickers, coins, period }: Market) {
 
   const [largest, ...others] = shown;
   const rest = others.reduce((sum, { weight }) => sum + weight, 0);
-  // The largest coin takes half of the map at most.
+  // The largest coin takes at most half of the map.
   const isTooLarge = largest !== undefined && others.length > 0 && largest.weight > rest;
   const places = squarifyTreemap(isTooLarge ? [{ ...largest, weight: rest }, ...others] : shown);
   const tiles = shown.flatMap(({ key, weight, ...tile }): Tile[] => {

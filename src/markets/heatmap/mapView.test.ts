@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { bringIntoSight, moveMap, WHOLE_MAP, zoomMap } from './mapView';
 
-test('what lies under the pointer stays there, but for the edges of the map', () => {
+test('zooming keeps the place under the pointer, except at the edges of the map', () => {
   const near = zoomMap(WHOLE_MAP, 2, { x: 25, y: 80 });
   expect(near).toEqual({ zoom: 2, x: -25, y: -80 });
   expect(zoomMap(near, 2, { x: 100, y: 0 })).toEqual({ zoom: 4, x: -150, y: -160 });
@@ -14,7 +14,7 @@ test('the map always covers its box', () => {
   expect(moveMap(WHOLE_MAP, { x: 20, y: -20 })).toEqual(WHOLE_MAP);
 });
 
-test('it moves just so far that a coin is in sight', () => {
+test('the map moves only as far as needed to show a coin', () => {
   const view = { zoom: 2, x: -50, y: 0 };
   expect(bringIntoSight(view, { x: 80, y: 10, w: 10, h: 10 })).toEqual({ zoom: 2, x: -80, y: 0 });
   expect(bringIntoSight(view, { x: 40, y: 10, w: 10, h: 10 })).toEqual(view);

@@ -1,6 +1,6 @@
 const MAX_ZOOM = 24;
 
-/** What of the map is in sight: how much larger it is than its box, and where it begins, in percent of the box. */
+/** Visible part of the map: its zoom, and the position of its top left corner, in percent of the box. */
 export interface MapView {
   readonly zoom: number;
   readonly x: number;
@@ -18,13 +18,13 @@ const CENTRE: Point = { x: 50, y: 50 };
 
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
-/** The map covers its whole box, wherever it is moved to. */
+/** Moves the map, but never so far that a part of its box is empty. */
 export function moveMap({ zoom }: MapView, { x, y }: Point): MapView {
   const least = 100 * (1 - zoom);
   return { zoom, x: clamp(x, least, 0), y: clamp(y, least, 0) };
 }
 
-/** What lies under the anchor stays there. */
+/** Zooms the map around `anchor`, a point in percent of the box. */
 export function zoomMap(view: MapView, factor: number, anchor = CENTRE): MapView {
   const zoom = clamp(view.zoom * factor, 1, MAX_ZOOM);
   const begin = (from: number, at: number) => at - ((at - from) / view.zoom) * zoom;
@@ -36,7 +36,7 @@ interface Place extends Point {
   readonly h: number;
 }
 
-/** Moves the map just so far that a place on it is in sight. */
+/** Moves the map only as far as needed to show a place on it. */
 export function bringIntoSight(view: MapView, { x, y, w, h }: Place): MapView {
   const begin = (from: number, start: number, length: number) =>
     clamp(from, -start * view.zoom, 100 - (start + length) * view.zoom);

@@ -5,7 +5,7 @@ const layOut = (...weights: number[]) => [
   ...squarifyTreemap(weights.map((weight, index) => ({ key: String(index), weight }))).values(),
 ];
 
-test('a row takes cells as long as they become no slimmer, and the next one lies across what is left', () => {
+test('a row takes cells until they would get slimmer, and the next row fills the rest', () => {
   expect(layOut(5)).toEqual([{ x: 0, y: 0, w: 100, h: 100 }]);
   expect(layOut(10, 5, 5)).toEqual([
     { x: 0, y: 0, w: 50, h: 100 },
@@ -16,7 +16,7 @@ test('a row takes cells as long as they become no slimmer, and the next one lies
   expect(layOut(0, 0)).toEqual([]);
 });
 
-test('cells fill the box without lying over each other, each as large as its weight', () => {
+test('cells fill the box without overlap, sized by their weights', () => {
   const weights = Array.from({ length: 160 }, (_, index) => 1e12 / (index + 1) ** 1.5);
   const total = weights.reduce((sum, weight) => sum + weight);
   const cells = layOut(...weights);

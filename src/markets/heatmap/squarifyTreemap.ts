@@ -18,7 +18,7 @@ interface Cell {
 
 const areaOf = (row: readonly Cell[]) => row.reduce((sum, { area }) => sum + area, 0);
 
-/** How far from a square the slimmest cell of a row is that lies along this side. */
+/** Worst aspect ratio among the cells of a row that lies along a side of this length. */
 function slimmest(row: readonly Cell[], side: number): number {
   const sum = areaOf(row);
   if (sum <= 0) return Number.POSITIVE_INFINITY;
@@ -26,7 +26,10 @@ function slimmest(row: readonly Cell[], side: number): number {
   return Math.max((side ** 2 * Math.max(...areas)) / sum ** 2, sum ** 2 / (side ** 2 * Math.min(...areas)));
 }
 
-/** Divides a box among items by their weights, in rows of cells that are as square as can be. The heaviest come first. */
+/**
+ * Squarified treemap: divides a box by weight, in rows of cells that are as square as possible. Expects the heaviest
+ * items first.
+ */
 export function squarifyTreemap(items: readonly Item[]): ReadonlyMap<string, Rect> {
   const places = new Map<string, Rect>();
   const total = items.reduce((sum, { weight }) => sum + weight, 0);

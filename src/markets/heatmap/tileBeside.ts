@@ -2,10 +2,10 @@ import type { Rect } from './squarifyTreemap';
 
 const TOUCHING = 0.01;
 
-/** How far a value lies outside of a stretch. */
+/** Distance of a value from a range; 0 inside. */
 const outside = (value: number, from: number, length: number) => Math.max(from - value, value - from - length, 0);
 
-/** The tile that an arrow key leads to: the closest one on that side. */
+/** Closest tile in the direction of an arrow key. */
 export function tileBeside<Tile extends Rect>(tiles: readonly Tile[], from: Rect, key: string): Tile | undefined {
   const middle = { x: from.x + from.w / 2, y: from.y + from.h / 2 };
   const gaps: Readonly<Record<string, (tile: Rect) => number>> = {

@@ -1,7 +1,7 @@
 import { type MouseEvent, type PointerEvent, useCallback, useRef, useState } from 'react';
 import { type MapView, moveMap, WHOLE_MAP, zoomMap } from './mapView';
 
-/** A hand that only clicks moves too. */
+/** Movement in px that still counts as a click. */
 const STILL_PX = 5;
 
 interface Point {
@@ -10,25 +10,25 @@ interface Point {
 }
 
 interface Hand {
-  /** The pressed pointers. */
+  /** Pointers that are down. */
   readonly points: Map<number, Point>;
-  /** Where the map was taken hold of. */
+  /** Pointer position and view when a drag began. */
   hold: { readonly at: Point; readonly view: MapView } | null;
   pinch: { readonly distance: number; readonly zoom: number } | null;
-  /** The map has followed since it was pressed. */
+  /** Whether the map has moved since the press. */
   hasMoved: boolean;
 }
 
 const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
 
-/** Zooms a map with the wheel and two fingers, and moves it with one or the mouse. Its box takes `gestures`. */
+/** Zooms a map by wheel or pinch, and moves it by dragging. Its box takes `gestures`. */
 export function useMapGestures() {
   const [view, setView] = useState(WHOLE_MAP);
   const hand = useRef<Hand>({ points: new Map(), hold: null, pinch: null, hasMoved: false }).current;
 
   const box = useCallback((element: HTMLElement | null) => {
     if (!element) return;
-    const turn = (event: WheelEvent) => {
+    const onWheel = (event: WheelEvent) => {
       event.preventDefault();
       event.stopPropagation();
       if (event.deltaY === 0) return;
@@ -36,9 +36,9 @@ export function useMapGestures() {
       const anchor = { x: ((event.clientX - left) / width) * 100, y: ((event.clientY - top) / height) * 100 };
       setView((last) => zoomMap(last, event.deltaY < 0 ? 1.25 : 0.8, anchor));
     };
-    // React's own can't keep the page from scrolling.
-    element.addEventListener('wheel', turn, { passive: false });
-    return () => element.removeEventListener('wheel', turn);
+    // React's wheel listeners are passive and can't stop the page from scrolling.
+    element.addEventListener('wheel', onWheel, { passive: false });
+    return () => element.removeEventListener('wheel', onWheel);
   }, []);
 
   function press({ pointerId, clientX: x, clientY: y }: PointerEvent): void {
@@ -62,7 +62,7 @@ export function useMapGestures() {
       const wanted = (pinch.zoom * distance(first, second)) / pinch.distance;
       setView((last) => zoomMap(last, wanted / last.zoom));
     } else if (hold && (hand.hasMoved || distance(hold.at, { x, y }) > STILL_PX)) {
-      // Not sooner: a press that moves nothing has to reach the coin.
+      // Not before the map moves: with the pointer captured, a plain click would not reach the coin.
       if (!hand.hasMoved) currentTarget.setPointerCapture(pointerId);
       hand.hasMoved = true;
       const { width, height } = currentTarget.getBoundingClientRect();
@@ -81,8 +81,8 @@ export function useMapGestures() {
     if (hand.points.size === 0) hand.hold = null;
   }
 
-  /** Letting go of the map is no press on what lies there. */
-  function swallow(event: MouseEvent): void {
+  /** Stops the click at the end of a drag, so that it opens no coin. */
+  function stopClick(event: MouseEvent): void {
     if (hand.hasMoved && event.detail > 0) event.stopPropagation();
   }
 
@@ -96,7 +96,7 @@ export function useMapGestures() {
       onPointerUp: release,
       onPointerCancel: release,
       onPointerLeave: release,
-      onClickCapture: swallow,
+      onClickCapture: stopClick,
     },
   };
 }

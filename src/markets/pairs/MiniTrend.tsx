@@ -8,11 +8,11 @@ import { useRestsInSight } from './useRestsInSight';
 interface MiniTrendProps {
   readonly symbol: string;
   readonly exchange: string | undefined;
-  /** Its sign gives the colour, as that of the figure beside it. */
+  /** Colours the curve, like the figure beside it. */
   readonly change: number | null;
 }
 
-/** How a pair has gone within 24 hours. It is asked for when its row rests in sight. */
+/** Price curve of a pair over 24 hours. Loads once its row has come to rest in view. */
 export function MiniTrend(props: MiniTrendProps) {
   const place = useRef<HTMLSpanElement>(null);
   const { queryKey } = miniTrendQuery(props.symbol, props.exchange);

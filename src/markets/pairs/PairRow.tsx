@@ -18,13 +18,13 @@ interface PairRowProps {
   readonly row: MarketRow;
   readonly exchange: string | undefined;
   readonly isWatched: boolean;
-  /** The watchlist is being changed. */
+  /** Whether the watchlist is being changed. */
   readonly isBusy: boolean;
   readonly onOpen: (row: MarketRow) => void;
   readonly onStar: (symbol: string) => void;
 }
 
-/** Scrolling and new figures draw only the rows that they concern. */
+/** Row of a pair. Memoised, so that scrolling and new prices render only the rows that change. */
 export const PairRow = memo(function PairRow({ row, exchange, isWatched, isBusy, onOpen, onStar }: PairRowProps) {
   const t = useTranslate();
   const hasJustChanged = useJustChanged(isWatched);
@@ -35,7 +35,7 @@ export const PairRow = memo(function PairRow({ row, exchange, isWatched, isBusy,
       {...offControl({
         disabled: isBusy,
         title: starLabel,
-        // The second press of a double click would take back the first.
+        // The second press of a double click would undo the first.
         onClick: ({ detail }: MouseEvent) => detail < 2 && !hasJustChanged() && onStar(symbol),
       })}
       type="button"

@@ -19,7 +19,7 @@ import './pairs.css';
 
 interface PairsPanelProps {
   readonly exchange: string;
-  /** All pairs of the exchange; without figures until those have come. */
+  /** All pairs of the exchange. Their figures are null until the tickers have loaded. */
   readonly market: readonly MarketRow[];
   readonly figures: ExchangeTickers;
   readonly onNav: NavigateTab;
@@ -39,11 +39,11 @@ export function PairsPanel({ exchange, market, figures, onNav }: PairsPanelProps
   const wanted = search.trim().toUpperCase();
   const found = searchRows(rowsOfView(view, market, watched), wanted);
   const isWatchlist = view === 'watchlist';
-  // Without figures the order is none to be kept.
+  // Without tickers there is no order to keep yet.
   const isOrdered = isWatchlist || Boolean(figures.tickers);
   const rows = useKeptOrder(`${view}|${wanted}|${exchange}|${isOrdered}`, found);
   const request = isWatchlist ? watchlist : pairs;
-  // Without an exchange nothing is asked for, and nothing comes.
+  // Without an exchange the query never runs, so the empty list is final.
   const isListed = request.data !== undefined || (!isWatchlist && !exchange);
   const isKnown = isListed && !(figures.areComing && (view === 'gainers' || view === 'losers'));
 

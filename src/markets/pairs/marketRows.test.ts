@@ -24,7 +24,7 @@ test.each<[MarketView, string]>([
   ['all', 'BCAD'],
   ['gainers', 'CA'],
   ['losers', 'B'],
-])('%s lists %s', (view, bases) => {
+])('the view "%s" lists %s in this order', (view, bases) => {
   expect(
     rowsOfView(view, market, [])
       .map(({ base }) => base)
@@ -32,7 +32,7 @@ test.each<[MarketView, string]>([
   ).toBe(bases);
 });
 
-test('the watchlist has its own prices, and pairs of other exchanges', () => {
+test('the watchlist uses its own prices, and contains pairs of other exchanges', () => {
   expect(
     rowsOfView('watchlist', market, [watch('XUSDT', '9'), watch('AUSDT', '1.5'), watch('BUSDT', null)]),
   ).toMatchObject([
@@ -42,12 +42,12 @@ test('the watchlist has its own prices, and pairs of other exchanges', () => {
   ]);
 });
 
-test('the best and the worst are among those of which something is known', () => {
+test('the top movers are chosen among pairs with a known change', () => {
   expect(topMovers(market)).toMatchObject({ gainer: { base: 'C' }, loser: { base: 'B' } });
   expect(topMovers(marketRows(PAIRS, undefined))).toEqual({ gainer: undefined, loser: undefined });
 });
 
-test('a search looks at coin and pair', () => {
+test('the search finds pairs by coin and by symbol', () => {
   expect(searchRows(market, 'BUS')).toMatchObject([{ base: 'B' }]);
   expect(searchRows(market, '')).toBe(market);
 });

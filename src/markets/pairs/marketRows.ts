@@ -3,12 +3,12 @@ import { pairName } from '#core/format/pairName';
 import type { AllTickers, MarketPair } from '#records/market';
 import type { WatchlistItem } from '#records/watchlist';
 
-/** A pair with its figures; null where nobody knows. */
+/** A pair with its market data; null while unknown. */
 export interface MarketRow {
   readonly id: string;
   readonly symbol: string;
   readonly base: string;
-  /** Where it is traded, when not on the exchange of the list. */
+  /** Exchange of the pair, if it is not that of the list. */
   readonly exchange?: string;
   readonly price: number | null;
   /** Over 24 hours, in percent. */
@@ -40,13 +40,13 @@ export function marketRows(
 const changeOf = (row: MarketRow) => row.change ?? 0;
 const byRise = (one: MarketRow, other: MarketRow) => changeOf(other) - changeOf(one);
 
-/** The pairs that rose and fell most within 24 hours; all may have gone the same way. */
+/** Pairs with the best and the worst change within 24 hours. Both can be gains or losses. */
 export function topMovers(rows: readonly MarketRow[]) {
   const known = rows.filter(({ change }) => change !== null).toSorted(byRise);
   return { gainer: known[0], loser: known.at(-1) };
 }
 
-/** What a view lists, in its order. */
+/** Rows of a view, in its order. */
 export function rowsOfView(
   view: MarketView,
   rows: readonly MarketRow[],
@@ -59,7 +59,7 @@ export function rowsOfView(
   return rows.toSorted((one, other) => size(other) - size(one));
 }
 
-/** Pairs of other exchanges are among them, with the figures that the list itself has. */
+/** Rows of the watchlist. It can contain pairs of other exchanges, and has prices of its own. */
 function watchedRows(rows: readonly MarketRow[], watched: readonly WatchlistItem[]): readonly MarketRow[] {
   const bySymbol = new Map(rows.map((row) => [row.symbol, row]));
   return watched.map(({ symbol, exchange, current_price, change_24h_pct }) => {
@@ -76,6 +76,6 @@ function watchedRows(rows: readonly MarketRow[], watched: readonly WatchlistItem
   });
 }
 
-/** `wanted` is in capitals. */
+/** Filters rows by coin or symbol. `wanted` must be in capitals. */
 export const searchRows = (rows: readonly MarketRow[], wanted: string): readonly MarketRow[] =>
   wanted ? rows.filter(({ symbol, base }) => base.includes(wanted) || symbol.includes(wanted)) : rows;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
 import type { Stop } from '#base/Stop';
 
-/** So long nothing has come into sight or left it. What is only scrolled past needs nothing. */
+/** Milliseconds without a row coming into view or leaving it. Rows that are only scrolled past load nothing. */
 const REST_MS = 150;
 
 const FRAME_MS = 16;
@@ -11,17 +11,17 @@ const inSight = new Set<Element>();
 let resting: ReturnType<typeof setTimeout> | undefined;
 let observer: IntersectionObserver | undefined;
 
-/** One with each frame, since dozens at once would hold up the page. */
-function tellNext(): void {
+/** Notifies one row per frame, because dozens at once would block the page. */
+function notifyNext(): void {
   const [element] = inSight;
   if (!element) return;
   inSight.delete(element);
   waiting.get(element)?.();
-  resting = setTimeout(tellNext, FRAME_MS);
+  resting = setTimeout(notifyNext, FRAME_MS);
 }
 
-/** One observer for all rows of a long table. */
-function watch(element: Element, tell: () => void): Stop {
+/** Watches an element. All rows share one observer. */
+function watch(element: Element, notify: () => void): Stop {
   observer ??= new IntersectionObserver(
     (entries) => {
       for (const { target, isIntersecting } of entries) {
@@ -29,11 +29,11 @@ function watch(element: Element, tell: () => void): Stop {
         else inSight.delete(target);
       }
       clearTimeout(resting);
-      resting = setTimeout(tellNext, REST_MS);
+      resting = setTimeout(notifyNext, REST_MS);
     },
     { rootMargin: '120px' },
   );
-  waiting.set(element, tell);
+  waiting.set(element, notify);
   observer.observe(element);
   return () => {
     waiting.delete(element);
@@ -42,7 +42,10 @@ function watch(element: Element, tell: () => void): Stop {
   };
 }
 
-/** Whether an element has come to rest in sight, or close to it. Once it has, that stays; some have from the beginning. */
+/**
+ * Whether an element has come to rest in view, or close to it. Stays true from then on. `hasBefore` tells whether it
+ * starts as true.
+ */
 export function useRestsInSight(element: RefObject<Element | null>, hasBefore: () => boolean): boolean {
   const [rests, setRests] = useState(hasBefore);
   useEffect(() => {

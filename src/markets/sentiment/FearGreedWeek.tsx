@@ -10,7 +10,7 @@ interface FearGreedWeekProps {
   readonly tone: Tone;
 }
 
-/** The index of the last seven days. */
+/** Curve of the Fear & Greed index over the last seven days. */
 export function FearGreedWeek({ sentiment, tone }: FearGreedWeekProps) {
   const t = useTranslate();
   const values = (sentiment?.fear_greed_sparkline ?? []).flatMap((value) => numberOrNull(value) ?? []).toReversed();

@@ -24,7 +24,7 @@ interface SentimentPanelProps {
   readonly onNav: NavigateTab;
 }
 
-/** Writes a figure as it has come, between its units. */
+/** Writes a figure as the service sends it, with its units. */
 const around = (before: string, figure: unknown, after: string): string =>
   numberOrNull(figure) === null ? MISSING : `${before}${figure}${after}`;
 
@@ -34,7 +34,7 @@ function altcoinSeasonKey(index: number | null): string | null {
   return index < 75 ? 'markets.altcoinNeutral' : 'markets.altcoinAltSeason';
 }
 
-/** The mood of the whole market, and below it how each coin has gone. */
+/** Sentiment of the whole market, and the heat map of coins. */
 export function SentimentPanel({ sentiment, mood, pairs, tickers, exchange, onNav }: SentimentPanelProps) {
   const t = useTranslate();
   const isStale = sentiment?.data_source === 'stale';

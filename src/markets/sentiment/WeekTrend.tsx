@@ -3,7 +3,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { MarketSentiment } from '#records/market';
 import { Tag } from '#ui/Tag';
 
-/** Where the market has gone within seven days. */
+/** Direction of the market over seven days. */
 export function WeekTrend({ of: trend }: { readonly of: MarketSentiment['trend_7d'] }) {
   const t = useTranslate();
   if (!trend) return <Tag>{MISSING}</Tag>;

@@ -9,17 +9,17 @@ test.each([
   [40, 'warn'],
   [60, 'warn'],
   [61, 'bull'],
-])('%i has the colour %s', (fear_greed, tone) => expect(read({ fear_greed }).tone).toBe(tone));
+])('a Fear & Greed index of %i has the tone "%s"', (fear_greed, tone) => expect(read({ fear_greed }).tone).toBe(tone));
 
 test.each([
   ['EXTREME FEAR ', 'Sangat takut'],
   ['Extreme  fear', 'Extreme  fear'],
   [null, 'Netral'],
-])('%j is called %s', (fear_greed_label, label) => {
+])('the label %j is shown as "%s"', (fear_greed_label, label) => {
   expect(read({ fear_greed: 0, fear_greed_label })).toMatchObject({ isKnown: true, label });
 });
 
-test('without a reading of now there is none', () => {
+test('after an error or without a value, the Fear & Greed index is unknown', () => {
   const unknown = { isKnown: false, value: 50, label: '—' };
   expect(read({ fear_greed: 70 }, true)).toMatchObject(unknown);
   expect(read({ fear_greed: 70, data_source: 'loading' })).toMatchObject(unknown);

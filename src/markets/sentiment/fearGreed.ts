@@ -12,10 +12,10 @@ const LABEL_KEYS: ReadonlyMap<string, string> = new Map([
   ['extreme greed', 'markets.fgExtremeGreed'],
 ]);
 
-/** How greedy or afraid the market is. */
+/** The Fear & Greed index of the market. */
 export interface FearGreed {
   readonly isKnown: boolean;
-  /** 0 to 100; in the middle while nobody knows. */
+  /** 0 to 100; 50 while unknown. */
   readonly value: number;
   readonly label: string;
   readonly tone: Tone;

@@ -20,7 +20,7 @@ interface DeployDialogProps {
   readonly onClose: () => void;
 }
 
-/** Hands one of a pair's zones to the service, which trades it when the price comes there. */
+/** Dialog that deploys one of a pair's zones. The service trades it when the price reaches it. */
 export function DeployDialog({ symbol, items, open, onClose }: DeployDialogProps) {
   const t = useTranslate();
   const { install, isInstalling, prompt } = useInstallZone();

@@ -15,7 +15,7 @@ interface DeployEditorProps {
   readonly onDeploy: () => void;
 }
 
-/** On which terms a zone is traded. */
+/** Fields for the terms on which a zone is traded. */
 export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployEditorProps) {
   const t = useTranslate();
   const { tf, waitsForWick, mode, ratio, targets, hasThird } = terms;

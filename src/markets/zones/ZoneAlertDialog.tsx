@@ -15,7 +15,9 @@ interface ZoneAlertDialogProps {
   readonly onClose: () => void;
 }
 
-/** Sends all zones of a pair to the user, or watches one of them. What comes of it is told by itself. */
+/**
+ * Dialog that sends all zones of a pair to the user, or starts a watch on one of them. Both report their own outcome.
+ */
 export function ZoneAlertDialog({ symbol, items, open, onClose }: ZoneAlertDialogProps) {
   const t = useTranslate();
   const digest = useServiceMutation(sendZoneDigestMutation);

@@ -16,7 +16,7 @@ const BEST_SCORE = 5;
 
 interface ZoneCardProps {
   readonly item: ChannelFeedItem;
-  /** Both get the pair. */
+  /** Called with the pair, like `onTrade`. */
   readonly onAlert: (symbol: string) => void;
   readonly onTrade: (symbol: string) => void;
   readonly onNav: NavigateTab;

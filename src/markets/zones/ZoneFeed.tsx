@@ -16,7 +16,7 @@ import { ZoneAlertDialog } from './ZoneAlertDialog';
 import { ZoneCard } from './ZoneCard';
 import './zoneFeed.css';
 
-/** The zones that the service has found lately, to be watched or traded. */
+/** Zones that the service has detected lately, to watch or to trade. */
 export function ZoneFeed({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(channelFeedQuery());
@@ -24,8 +24,8 @@ export function ZoneFeed({ onNav }: { readonly onNav: NavigateTab }) {
   const shown = usableItems(items);
   const alerting = useRowDialog<string>();
   const trading = useRowDialog<string>();
-  // Without an exchange nobody is asked.
-  const isNobody = useLiveValue(tradingAccess) === 'none';
+  // Without an exchange key the query does not run.
+  const hasNoKey = useLiveValue(tradingAccess) === 'none';
   return (
     <div className="plate zone-feed">
       <ScreenHead
@@ -33,7 +33,7 @@ export function ZoneFeed({ onNav }: { readonly onNav: NavigateTab }) {
         detail={
           <>
             {t('autoDetect.heroSub')}{' '}
-            {(answer.data || isNobody) && (
+            {(answer.data || hasNoKey) && (
               <Tag tone="brand">
                 {shown.length} {t('autoDetect.capActive')}
               </Tag>
@@ -43,7 +43,7 @@ export function ZoneFeed({ onNav }: { readonly onNav: NavigateTab }) {
         action={<span className="mu sm">{t('autoDetect.refreshHint')}</span>}
       />
       <ListStates
-        items={answer.data || isNobody ? shown : undefined}
+        items={answer.data || hasNoKey ? shown : undefined}
         request={answer}
         loading={t('autoDetect.loading')}
         failed={t('autoDetect.errorLoad')}

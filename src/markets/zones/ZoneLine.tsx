@@ -5,13 +5,13 @@ import { type FeedZone, zoneTfLabel } from './feedZones';
 
 interface ZoneLineProps {
   readonly zone: FeedZone;
-  /** From 1. */
+  /** Counts from 1. */
   readonly number: number;
-  /** What can be done with it. */
+  /** Actions for the zone. */
   readonly children: ReactNode;
 }
 
-/** One of a pair's zones in a dialog. */
+/** One of a pair's zones, as a line of a dialog. */
 export const ZoneLine = ({ zone, number, children }: ZoneLineProps) => (
   <p className="zone-line">
     <span className={zone.direction === 'BUY' ? 'up' : 'dn'}>

@@ -3,14 +3,14 @@ import type { TimeframeCode } from '#records/units';
 import type { ZoneRequest } from '#records/zones';
 import type { FeedZone } from './feedZones';
 
-/** How a zone is to be traded. */
+/** Terms on which a zone is traded. */
 export interface DeployTerms {
   readonly tf: TimeframeCode;
   readonly waitsForWick: boolean;
   readonly mode: ZoneRequest['tp_mode'];
-  /** The one target, as a multiple of the risk. */
+  /** Single target, as a multiple of the risk. */
   readonly ratio: TypedNumber;
-  /** Three targets; the third counts only with `hasThird`. */
+  /** Up to three targets. The third counts only with `hasThird`. */
   readonly targets: readonly TypedNumber[];
   readonly hasThird: boolean;
 }
@@ -29,7 +29,7 @@ const NAMED: ReadonlyMap<string, TimeframeCode> = new Map<string, TimeframeCode>
   ['W1', 'D'],
 ]);
 
-/** The timeframe of the feed as one that zones can be traded in. */
+/** Converts the feed's timeframe to one that zones can be traded on. */
 export function normalizeZoneTf(text: string | null | undefined): TimeframeCode {
   const code = (text ?? '').toUpperCase();
   const named = NAMED.get(code);
@@ -42,7 +42,7 @@ export function normalizeZoneTf(text: string | null | undefined): TimeframeCode 
   return minutes >= 15 ? '15' : '5';
 }
 
-/** Each zone begins with the usual terms. */
+/** Default terms for a zone. */
 export const termsFor = ({ tf }: FeedZone): DeployTerms => ({
   tf: normalizeZoneTf(tf),
   waitsForWick: true,
@@ -56,7 +56,7 @@ const isReward = (typed: TypedNumber): typed is number => typeof typed === 'numb
 
 export const targetsOf = ({ targets, hasThird }: DeployTerms) => targets.slice(0, hasThird ? 3 : 2);
 
-/** "1:2", or "1:2+1:3" for several targets, none of which may be closer than the one before; else null. */
+/** "1:2", or "1:2+1:3" for several targets. Null if a target is invalid or closer than the one before. */
 export function rewardText(terms: DeployTerms): string | null {
   const rewards = terms.mode === 'fixed' ? [terms.ratio] : targetsOf(terms);
   if (!rewards.every(isReward)) return null;

@@ -16,15 +16,15 @@ export interface FeedZone {
 
 type Band = Pick<ChannelFeedItem, 'direction' | 'zone_low' | 'zone_high'>;
 
-/** The feed may leave out anything. */
+/** Whether an entry has a direction and both bounds. The feed may leave out anything. */
 const isWhole = ({ direction, zone_low, zone_high }: Band) =>
   Boolean(direction) && Number.isFinite(zone_low) && Number.isFinite(zone_high);
 
-/** What can be shown, the newest first. */
+/** Entries that are complete enough to show, newest first. */
 export const usableItems = (items: readonly ChannelFeedItem[]): readonly ChannelFeedItem[] =>
   items.filter((item) => item.symbol && isWhole(item)).sort((one, other) => other.ts - one.ts);
 
-/** The newest item of a pair that has a picture. */
+/** Newest entry of a pair that has a picture. */
 export const lastPictured = (symbol: string, items: readonly ChannelFeedItem[]): ChannelFeedItem | undefined =>
   items
     .filter((item) => item.symbol === symbol && item.has_image)
@@ -42,7 +42,7 @@ function zoneOf(item: ChannelFeedItem, band: Band, id: string): FeedZone {
   };
 }
 
-/** The zones of a pair as its newest picture shows them; without one, all that the feed has of it. */
+/** Zones of a pair in its newest picture. Without one, all zones that the feed has of the pair. */
 export function zonesOfSymbol(symbol: string, items: readonly ChannelFeedItem[]): readonly FeedZone[] {
   const last = lastPictured(symbol, items);
   if (last?.zones?.length)
@@ -50,5 +50,5 @@ export function zonesOfSymbol(symbol: string, items: readonly ChannelFeedItem[])
   return items.filter((item) => item.symbol === symbol && isWhole(item)).map((item) => zoneOf(item, item, item.id));
 }
 
-/** "60" is H1 and "240" H4; all others stand as they came. */
+/** "60" becomes H1 and "240" H4. Others stay as they are. */
 export const zoneTfLabel = (tf: string): string => ({ 60: 'H1', 240: 'H4' })[tf] ?? tf;

@@ -10,7 +10,7 @@ const item = (id: string, ts: number, given: Partial<ChannelFeedItem> = {}): Cha
 });
 const marked = { zone_low: 3, zone_high: 4, direction: 'SELL' };
 
-test('items that lack something are not shown, and a pair has the zones of its newest picture', () => {
+test('incomplete entries are not shown, and a pair has the zones of its newest picture', () => {
   const items = [
     item('old', 1, { has_image: true, zones: [marked, marked] }),
     item('new', 3, { has_image: true, zones: [marked, { ...marked, direction: '' }] }),
@@ -31,7 +31,7 @@ test.each([
   ['', '60'],
   ['3', '5'],
   ['2880', 'D'],
-])('a zone of %s is traded in %s', (tf, traded) => {
+])('a zone on the timeframe "%s" is traded on "%s"', (tf, traded) => {
   expect(normalizeZoneTf(tf)).toBe(traded);
 });
 
@@ -44,7 +44,7 @@ test.each<[Partial<DeployTerms>, string | null]>([
   [{ mode: 'split', targets: [3, 2, 5] }, null],
   [{ mode: 'split', targets: [2, 3, null], hasThird: true }, null],
   [{ mode: 'split', targets: [2, 3, 3], hasThird: true }, '1:2+1:3+1:3'],
-])('targets of %o are sent as %s', (given, text) => {
+])('the terms %o are sent as %s', (given, text) => {
   const terms = { tf: '60', waitsForWick: true, mode: 'fixed', ratio: 2, targets: [2, 3, 5], hasThird: false } as const;
   expect(rewardText({ ...terms, ...given })).toBe(text);
 });
@@ -55,6 +55,6 @@ test.each([
   [61_460.24, '61,460.2'],
   [148.2, '148.2'],
   [0, '—'],
-])('a bound of %s reads %s', (price, text) => {
+])('a bound of %s is shown as %s', (price, text) => {
   expect(feedZonePrice(price)).toBe(text);
 });
