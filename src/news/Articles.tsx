@@ -10,7 +10,7 @@ import { NewsThumbnail } from './NewsThumbnail';
 
 const MOST = 30;
 
-/** The latest articles; each opens where it was published. */
+/** Latest articles. Each opens on the site that published it. */
 export function Articles() {
   const t = useTranslate();
   const articles = useServiceQuery(newsArticlesQuery(MOST)).data?.items ?? [];

@@ -11,7 +11,7 @@ interface CalendarFiltersProps {
   readonly onZone: (inUtc: boolean) => void;
 }
 
-/** How far ahead the calendar looks, what it leaves out, and whose clock it goes by. */
+/** Filters of the calendar: period, impact and time zone. */
 export function CalendarFilters({ choice, onChange, inUtc, onZone }: CalendarFiltersProps) {
   const t = useTranslate();
   const period = String(choice.period);

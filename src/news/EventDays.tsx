@@ -16,7 +16,7 @@ interface EventDaysProps {
   readonly inUtc: boolean;
 }
 
-/** What the calendar holds, day by day. */
+/** Calendar events, grouped by day. */
 export function EventDays({ choice: { window, impact }, inUtc }: EventDaysProps) {
   const t = useTranslate();
   const answer = useServiceQuery(newsCalendarQuery(window.since, window.until));

@@ -29,7 +29,7 @@ interface EventTableProps {
   readonly inUtc: boolean;
 }
 
-/** What the calendar holds, one below the other. */
+/** Calendar events as a table. */
 export function EventTable({ choice: { period, impact }, inUtc }: EventTableProps) {
   const t = useTranslate();
   const answer = useServiceQuery(upcomingNewsQuery(period, impact === 'all' ? undefined : impact));

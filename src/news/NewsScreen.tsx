@@ -10,7 +10,7 @@ import { EventTable } from './EventTable';
 import { type CalendarChoice, windowOf } from './eventDay';
 import './newsScreen.css';
 
-/** What is written about the market, and the events that will move it. */
+/** News screen: articles, and the calendar of events that can move the market. */
 export default function NewsScreen() {
   const t = useTranslate();
   const [wanted, setView] = useSearchParamState('nview', 'articles');

@@ -3,11 +3,11 @@ import './newsThumbnail.css';
 
 interface NewsThumbnailProps {
   readonly image: string | null | undefined;
-  /** Its name stands where there is no picture. */
+  /** Shown in place of a missing picture. */
   readonly source: string | null | undefined;
 }
 
-/** The picture of an article. Whoever serves it does not learn where its readers come from. */
+/** Picture of an article. Its host does not learn which page it is shown on. */
 export function NewsThumbnail({ image, source }: NewsThumbnailProps) {
   const [missing, setMissing] = useState<string | null>(null);
   if (!image || image === missing) {

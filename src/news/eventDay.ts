@@ -7,12 +7,14 @@ import type { Tone } from '#ui/tone';
 
 type Period = (typeof NEWS_PERIODS)[number]['value'];
 
-/** Which events are shown. */
+/** Filters of the calendar. */
 export interface CalendarChoice {
   /** Hours ahead. */
   readonly period: Period;
   readonly impact: (typeof NEWS_IMPACTS)[number]['value'];
-  /** What the period meant when it was chosen: the calendar stays as it is while somebody reads it. */
+  /**
+   * Time range of `period` when it was chosen. It stays fixed, so that the calendar does not change while it is read.
+   */
   readonly window: { readonly since: IsoTime; readonly until: IsoTime };
 }
 
@@ -23,7 +25,7 @@ export function windowOf(period: Period): CalendarChoice['window'] {
   return { since: new Date(now).toISOString(), until: new Date(now + period * HOUR_MS).toISOString() };
 }
 
-/** One that says nothing of itself moves little. */
+/** Events without an impact count as low. */
 export const impactOf = ({ impact }: CalendarEvent) => impact ?? 'low';
 
 export const IMPACT_TONES: { readonly [Impact in ReturnType<typeof impactOf>]: Tone } = {
@@ -32,7 +34,7 @@ export const IMPACT_TONES: { readonly [Impact in ReturnType<typeof impactOf>]: T
   low: 'quiet',
 };
 
-/** Events by the day on which they fall where the user is, or in UTC. */
+/** Groups events by day, in the user's time zone or in UTC. */
 export function eventDays(
   events: readonly CalendarEvent[],
   impact: CalendarChoice['impact'],
