@@ -208,7 +208,7 @@ test.each(['America/New_York', 'Pacific/Auckland'])(
   'the daily summary comes in the morning in %s, and covers the day before there',
   async (timeZone) => {
     await call('PATCH /profile/preferences', { token: await trader(), body: { timezone: timeZone } });
-    // Two days, because the first summary in the new time zone may come after the next one at home.
+    // Depending on the hour, the first summary in the new time zone can be more than a day away.
     await control({ do: 'moveClock', ms: 48 * 3600_000 });
     const { items } = (await call('GET /notifications/inbox?limit=50', { token: await trader() })).body;
     const { created_at, meta } = items.find(({ event_key }: { event_key: string }) => event_key === 'daily_summary');

@@ -5,16 +5,16 @@ import type { Pair } from '#service/prices/pairs';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 
 /**
- * What a bot is told to do (`plan`), and what has become of it. A bot never changes: whatever happens makes a new
- * record. Amounts are plain numbers here, dollars where nothing else is said; the account's book has the exact ones.
+ * The plan of a bot, and its present state. A record never changes: each event makes a new one. Amounts are plain
+ * numbers, in dollars unless something else is said; the account's book has the exact ones.
  */
 export type Bot = GridBot | DcaBot;
 
 export type BotStatus = 'pending_activation' | 'running' | 'paused' | 'stopped' | 'terminated';
 
-/** Why a bot traded or was stopped, in the words of its events and of the journal. */
+/** Reason for which a bot traded or was stopped. */
 export type BotReason =
-  /** What it is there for: a level of the grid, a first or further buy of a deal. */
+  /** A regular trade: a level of the grid, or a buy of a deal. */
   | 'plan'
   | 'tp'
   | 'trailing'
@@ -23,38 +23,38 @@ export type BotReason =
   | 'liquidation'
   | 'rcb_max_dd'
   | 'rcb_daily_loss'
-  /** Its owner's doing. */
+  /** The actions of its owner. */
   | 'manual'
   | 'stop_close'
   | 'terminate';
 
-/** What makes a bot stop by itself. Without a limit there is none. */
+/** Limits that stop a bot by themselves. Null switches one off. */
 export interface Brakes {
-  /** Of the capital of a grid, or of the margin in a deal. */
+  /** In percent of a grid's capital, or of the margin in a deal. */
   readonly maxDrawdown: Percent | null;
-  /** "close" ends the position too; "pause" and "cancel" leave it. */
+  /** "close" closes the position too; "pause" and "cancel" leave it open. */
   readonly onDrawdown: 'close' | 'pause' | 'cancel';
-  /** Since midnight UTC, open lots included. */
+  /** Highest loss since midnight UTC, open lots included. */
   readonly dailyLoss: number | null;
-  /** The most margin that it may bind. */
+  /** Highest margin that it may use. */
   readonly capital: number | null;
 }
 
-/** What one of the brakes, or a liquidation, has put an end to. */
+/** Details of a forced stop: by a brake, a stop loss or a liquidation. */
 export interface Halt {
   readonly reason: BotReason;
   readonly at: UnixSeconds;
-  /** How much was lost, and where the brake was set, both in this unit. */
+  /** The loss, and the limit that it has reached, both in `unit`. */
   readonly loss: number;
   readonly limit: number;
   readonly unit: 'usd' | 'percent';
 }
 
-/** What it bought, or sold short, and still holds. */
+/** A buy or short sale that is still open. */
 export interface Lot {
   /**
-   * Of a grid: the gap that it was bought in, 0 for the lowest, below 0 where the grid has followed the price down. Of a
-   * deal: the averaging order, from 1 on; 0 for all other buys.
+   * For a grid, the gap between two levels in which it was opened: 0 for the lowest, below 0 under the range. For a
+   * deal, the number of the averaging order, from 1 on; 0 for all other buys.
    */
   readonly level: number;
   readonly direction: Direction;
@@ -66,7 +66,7 @@ export interface Lot {
 interface Settings {
   readonly pair: Pair;
   readonly wallet: Wallet;
-  /** At least 1. While it holds something a change waits for the next deal. */
+  /** At least 1. A change has to wait until all lots are closed. */
   readonly leverage: number;
   readonly brakes: Brakes;
 }
@@ -74,29 +74,32 @@ interface Settings {
 interface State {
   readonly id: string;
   readonly status: BotStatus;
-  /** Null again as soon as it goes on. */
+  /** Null again once it continues. */
   readonly haltedBy: Halt | null;
   readonly createdAt: UnixSeconds;
   readonly activatedAt: UnixSeconds | null;
   /** Oldest first. */
   readonly lots: readonly Lot[];
-  /** What its open lots were bought with. */
+  /** Leverage of its open lots. */
   readonly activeLeverage: number;
-  /** When it last sold all that it held. */
+  /** Time at which it last closed all its lots. */
   readonly idleSince: UnixSeconds | null;
-  /** What its closed lots earned after all costs, to the cent. This and the next two begin anew with `reset`. */
+  /** Profit of its closed lots after all costs, in whole cents. `reset` sets this, `opened` and `closed` back to 0. */
   readonly earned: number;
   readonly opened: number;
   readonly closed: number;
-  /** What its brakes count from: its result when it was started last, or when its deal began. */
+  /** Result from which drawdown and take profit count: that at its last start, or at the beginning of its deal. */
   readonly from: number;
-  /** The day, counted from 1970, and its result when that began. Results count open lots at the market's price. */
+  /**
+   * Number of the present day since 1970, and the result at its beginning. Results include open lots at the market
+   * price.
+   */
   readonly today: { readonly day: number; readonly result: number };
-  /** What a trailing stop follows: the best price since then. */
+  /** Best price so far, which a trailing stop follows. */
   readonly best: number | null;
   /**
-   * Acts by itself then, and opens nothing before: the first or next buy, or another try after a refusal. A paused bot
-   * has it only while a limit of its owner keeps it from buying.
+   * Time of its next action by itself: a buy, or another try after a refusal. A grid opens nothing before. A paused bot
+   * has one only while a limit of its owner keeps it from buying.
    */
   readonly wakesAt: UnixSeconds | null;
 }
@@ -105,17 +108,17 @@ export interface GridPlan {
   readonly direction: Direction | 'neutral';
   readonly low: number;
   readonly high: number;
-  /** Of the gaps between levels. */
+  /** Number of gaps between levels. */
   readonly count: number;
   readonly spacing: 'geometric' | 'arithmetic';
   readonly capital: number;
-  /** How much more each level buys than the one above it; 1 for equal shares. */
+  /** Factor by which each level further from the start buys more coins than the one before it. 1 for equal margins. */
   readonly growth: number;
-  /** Beyond the range. */
+  /** Distance beyond the range. */
   readonly stopLoss: Fraction | null;
   readonly takeProfit: Fraction | null;
   readonly trailingStop: Fraction | null;
-  /** Begins when the price comes there. */
+  /** Price at which the grid starts; null to start at once. */
   readonly entryPrice: number | null;
   readonly trailingUp: number;
   readonly trailingDown: number;
@@ -126,33 +129,33 @@ export interface GridPlan {
 export interface GridSettings extends Settings {
   readonly kind: 'grid';
   readonly plan: GridPlan;
-  /** As it was deployed, and edited since. The engine never reads it. */
+  /** The settings as they were sent, with later changes. The engine never reads them. */
   readonly sent: GridDeployRequest;
 }
 
 export interface GridBot extends GridSettings, State {
-  /** Of a neutral one: the level at which its longs end and its shorts begin. */
+  /** For a neutral grid, the level at which longs end and shorts begin. */
   readonly split: number | null;
-  /** How many levels it has followed the price up. */
+  /** Number of levels by which it has followed the price up. */
   readonly raised: number;
-  /** Waits for the price to fall or rise to where it begins. */
+  /** Direction in which the price has to move to the entry price. Null once the grid has started. */
   readonly armed: 'fall' | 'rise' | null;
 }
 
 export interface Ladder {
   readonly count: number;
-  /** Margin of the first further buy. */
+  /** Margin of the first averaging order. */
   readonly size: number;
   readonly deviation: Percent;
   readonly step: number;
   readonly volume: number;
-  /** Distances in multiples of the pair's usual move instead. */
+  /** Distances as multiples of the pair's usual move. They replace the percentages. */
   readonly deviationAtr: number | null;
   readonly stepAtr: number | null;
   readonly atrTimeframe: TimeframeCode;
 }
 
-/** Signs that must speak for a buy. */
+/** Signals that have to confirm a buy. */
 export interface SignalFilters {
   readonly ids: readonly string[];
   readonly params: { readonly [filter: string]: unknown };
@@ -164,25 +167,25 @@ export interface DcaPlan {
   readonly direction: Direction;
   /** Margin of each buy. */
   readonly amount: number;
-  /** Buys up to so many times as much when it is cheap. */
+  /** Factor by which it buys more while the price is favourable. */
   readonly dynamic: number | null;
   readonly schedule: 'interval' | 'hybrid' | 'signal' | 'continuous' | 'manual';
-  /** From one buy by the clock to the next. */
+  /** Time from one scheduled buy to the next. */
   readonly every: UnixSeconds | null;
-  /** That is how long it rests after a deal, and nothing else. */
+  /** Whether `every` is only the pause after a deal. */
   readonly pausesAfterDeal: boolean;
-  /** Seconds after midnight UTC. */
+  /** Time of day of a scheduled buy, in seconds after midnight UTC. */
   readonly buyTime: UnixSeconds | null;
-  /** Buys as soon as it is activated. */
+  /** Whether it buys as soon as it is activated. */
   readonly isInstant: boolean;
   readonly filters: SignalFilters | null;
   readonly ladder: Ladder | null;
-  /** Of the average price; null holds on. */
+  /** In percent of the average entry. Null if it never takes profit. */
   readonly takeProfit: Percent | null;
-  /** Lets the profit run, and sells when the price has turned that far back from its best. */
+  /** Whether the take profit trails: it closes once the price has turned back from its best by `takeProfit`. */
   readonly isTrailing: boolean;
   readonly stopLoss: Percent | null;
-  /** Begins another deal after each. */
+  /** Whether a new deal begins after each one. */
   readonly cycles: boolean;
   readonly longestDeal: UnixSeconds | null;
 }
@@ -190,12 +193,12 @@ export interface DcaPlan {
 export interface DcaSettings extends Settings {
   readonly kind: 'dca';
   readonly plan: DcaPlan;
-  /** As it was deployed, and edited since. The engine never reads it. */
+  /** The settings as they were sent, with later changes. The engine never reads them. */
   readonly sent: DcaDeployRequest;
 }
 
 export interface DcaBot extends DcaSettings, State {
   readonly boughtAt: UnixSeconds | null;
-  /** How far the pair usually moved when the deal began, as a share of its price. */
+  /** Usual move of the pair when the deal began, as a fraction of its price. */
   readonly usualMove: number;
 }

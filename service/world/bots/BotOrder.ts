@@ -2,12 +2,12 @@ import type { Direction } from '#records/units';
 import type { Pair } from '#service/prices/pairs';
 import type { BotReason, BotStatus, Halt, Lot } from './Bot';
 
-/** Which way the price has to go until something is due. */
+/** Direction in which the price has to move until an order is due. */
 export type Way = 'fall' | 'rise';
 
 interface Waiting {
   readonly on: Way;
-  /** On a step of the pair. */
+  /** A multiple of the pair's price step. */
   readonly price: number;
 }
 
@@ -22,39 +22,39 @@ export interface Closing extends Waiting {
   readonly act: 'close';
   readonly reason: BotReason;
   readonly lots: readonly Lot[];
-  /** Gets its own price, else the market's when it goes off. */
+  /** Whether it is filled at its own price instead of the market price. */
   readonly isLimit: boolean;
 }
 
-/** Puts an end to what a bot does: by one of its brakes, or because it has reached what it was there for. */
+/** Stops a bot, because it has reached one of its limits or its goal. */
 export interface Stopping extends Waiting {
   readonly act: 'stop';
   readonly reason: BotReason;
   readonly lots: readonly Lot[];
   readonly status: BotStatus;
-  /** What a brake measures; null for one that means no harm. */
+  /** The limit that was reached; null for a stop that is no loss limit. */
   readonly brake: Pick<Halt, 'limit' | 'unit'> | null;
 }
 
-/** Trades nothing: a level or a stop follows the price, or a bot that waited for its price begins. */
+/** Trades nothing. A level or a stop follows the price, or a grid that has waited for its entry price starts. */
 export interface Following extends Waiting {
   readonly act: 'follow';
 }
 
-/** A price at which a bot does something. Between two of them nobody has to look at it. */
+/** A price at which a bot does something. Between these prices nothing has to be checked. */
 export type BotOrder = Opening | Closing | Stopping | Following;
 
-/** The last step that a price reaches on its way to this one. */
+/** First price step at or beyond `price`, in the direction `way`. */
 export function stepTowards({ priceDecimals }: Pair, way: Way, price: number): number {
   const steps = price * 10 ** priceDecimals;
-  // The margin takes in what the product is off by.
+  // The margin allows for floating-point errors.
   return (way === 'fall' ? Math.floor(steps + 1e-6) : Math.ceil(steps - 1e-6)) / 10 ** priceDecimals;
 }
 
 export const nearestStep = ({ priceDecimals }: Pair, price: number): number =>
   Math.round(price * 10 ** priceDecimals) / 10 ** priceDecimals;
 
-/** How many coins so much money buys. */
+/** Number of coins that an amount buys. */
 export function quantityFor({ quantityDecimals, sellsAStep }: Pair, value: number, price: number): number {
   const steps = 10 ** quantityDecimals;
   return Math.max(sellsAStep ? 1 : 0, Math.floor((value / price) * steps + 1e-9)) / steps;

@@ -6,29 +6,31 @@ import { createExecution } from '#service/world/exchange/createExecution';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
 import type { BotEntry, Costs } from './BotDesk';
 
-/** What a bot would have done. */
+/** What a bot would have done in the past. */
 export interface Backtest {
   readonly from: UnixSeconds;
   readonly to: UnixSeconds;
-  /** As it is in the end. */
+  /** The bot at the end. */
   readonly bot: Bot;
   readonly log: readonly BotEntry[];
-  /** What its open lots would earn in the end, after all costs. */
+  /** Profit of its open lots at the end, after all costs. */
   readonly openResult: number;
   readonly costs: Costs;
-  /** The price, and what the bot had made by then, at some hundred moments. */
+  /** The price and the bot's total result, at some 200 moments. */
   readonly course: readonly { readonly time: UnixSeconds; readonly price: number; readonly result: number }[];
 }
 
 const SLICES = 200;
-/** Until others get their turn. An answer takes several. */
+/** Milliseconds until other requests get their turn. A backtest takes several such turns. */
 const LONGEST_WORK_MS = 5;
-/** A bot is to show what its plan is worth, not how rich its owner is. */
+/**
+ * Balance of the backtest. It is never used up, because the result is about the plan and not about its owner's money.
+ */
 const PLENTY = 1e9;
 
-/** Lets a bot trade through the last days, as it would have done on the exchange, while the service goes on. */
+/** Lets a bot trade through the last `days` days as on the exchange. The service keeps answering meanwhile. */
 export async function backtest(prices: Prices, settings: GridSettings | DcaSettings, days: number): Promise<Backtest> {
-  // What is enough for an order today may have been too little while the coin was dearer.
+  // An amount that buys enough today may have been too small while the coin was more expensive.
   const pair = { ...settings.pair, sellsAStep: true };
   const to = prices.now();
   const from = Math.max(to - days * DAY, pair.listedSince);

@@ -12,13 +12,13 @@ async function buyDaily(amount: number) {
   return backtestResult(await backtest(prices, dcaFor(wallet, { plan }), DAYS), DAYS);
 }
 
-test('what a bot that buys every day has earned is a part of all that it holds', async () => {
+test('the profit of a bot that buys every day is in percent of all that it has invested', async () => {
   const result = await buyDaily(500);
   const invested = Number(result.amount_invested);
   expect(invested).toBeGreaterThan(DAYS * 400);
   expect(result.estimated_pnl_pct).toBeCloseTo((Number(result.estimated_pnl_usd) / invested) * 100, 1);
 });
 
-test('an amount that was too little for the exchange, while the coin was dearer, bought the least', async () => {
+test('an amount that was too small while the coin was more expensive buys the least quantity', async () => {
   expect((await buyDaily(60)).total_buys).toBeGreaterThan(DAYS - 2);
 });

@@ -17,7 +17,7 @@ const STOPS: { readonly [Reason in BotReason]?: string } = {
 
 const cents = (amount: number) => roundDecimal(amount, 2);
 
-/** The furthest that its result fell from the best one before, in dollars. */
+/** Largest drawdown of the result, in dollars. */
 function deepestFall(course: Backtest['course']): number {
   let [best, deepest] = [0, 0];
   for (const { result } of course) {
@@ -27,7 +27,7 @@ function deepestFall(course: Backtest['course']): number {
   return deepest;
 }
 
-/** The most that it can need, or has bound: buys by the clock go on beyond the ladder. */
+/** Highest margin that a bot can need or has used. Scheduled buys go on after the last averaging order. */
 function capitalOf(bot: Bot, fills: readonly BotFill[]): number {
   if (bot.kind === 'grid') return bot.plan.capital;
   let [bound, most] = [0, mostMargin(bot)];
@@ -38,7 +38,7 @@ function capitalOf(bot: Bot, fills: readonly BotFill[]): number {
   return most;
 }
 
-/** What only one kind of bot can tell of itself. */
+/** Figures that only one kind of bot has. */
 function ownFigures(bot: Bot, buys: readonly BotFill[], sales: readonly BotFill[], capital: number, pnl: number) {
   if (bot.kind === 'dca') {
     return {
@@ -63,7 +63,7 @@ function ownFigures(bot: Bot, buys: readonly BotFill[], sales: readonly BotFill[
   };
 }
 
-/** What a builder shows of a backtest: figures by name, and three series. */
+/** Figures and series of a backtest, as the builders show them. */
 export function backtestResult(
   { bot, log, openResult, costs, course, from, to }: Backtest,
   days: number,

@@ -7,7 +7,7 @@ import type { Words } from '#service/words';
 import type { Bot, BotReason } from './Bot';
 import type { BotEntry, BotFill, BotNote } from './BotDesk';
 
-/** Reasons that have other names in a bot's events. */
+/** Reasons that have another name in a bot's events. */
 const REASONS: { readonly [Reason in BotReason]?: string } = {
   trailing: 'trailing_stop',
   stop_close: 'manual',
@@ -15,10 +15,10 @@ const REASONS: { readonly [Reason in BotReason]?: string } = {
 };
 const reasonOf = (reason: BotReason) => REASONS[reason] ?? reason;
 
-/** What was traded, in dollars: far beyond the cent, since averages are made of it. */
+/** Value of a fill in dollars. It has eight decimals, because averages are calculated from it. */
 const worth = ({ price, quantity }: BotFill) => roundDecimal(price * quantity, 8);
 
-/** People count the levels of a grid from 1 on; 0 is none of them. */
+/** Number of a grid's level for the client, counted from 1. 0 stands for none. */
 const numberOf = (level: number | null) => (level === null ? 0 : level + 1);
 
 function gridFill(fill: BotFill, capital: number): BotEvent {
@@ -78,13 +78,13 @@ function noteEvent({ type, at, reason, text }: BotNote, { kind }: Bot, say: (wor
   return { event_type, ts: at, detail };
 }
 
-/** What happened to a bot, as its page reads it. */
+/** An entry of a bot's log as the client gets it. */
 export function botEvent(entry: BotEntry, bot: Bot, say: (words: Words) => string): BotEvent {
   if (entry.type !== 'fill') return noteEvent(entry, bot, say);
   return bot.kind === 'grid' ? gridFill(entry, bot.plan.capital) : dcaFill(entry);
 }
 
-/** Oldest first. */
+/** Buys of a DCA bot, oldest first. */
 export const dcaFills = (log: readonly BotEntry[]): DcaFill[] =>
   log.flatMap((entry) =>
     entry.type === 'fill' && entry.act === 'open'

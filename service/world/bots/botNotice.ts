@@ -8,7 +8,7 @@ const CAUSES: { readonly [Reason in BotReason]?: Words } = {
   sl: { id: 'stop loss', en: 'its stop loss' },
 };
 
-/** How the owner hears of a bot that one of its brakes has stopped, or that was liquidated. */
+/** Notice of a bot that was stopped by a limit or liquidated. */
 export function botNotice({ kind, pair, wallet }: Bot, { reason, loss, unit }: Halt): Notice {
   const name = `${kind === 'grid' ? 'Grid' : 'DCA'} ${pair.symbol}`;
   const shared = {

@@ -66,7 +66,7 @@ const LADDERS: readonly Template<DcaPresetConfig>[] = [
   },
 ];
 
-/** What all three ladders begin with. */
+/** Settings that all three DCA presets share. */
 const DEAL: DcaPresetConfig = {
   amount_per_buy: '10',
   interval: 'daily',
@@ -75,7 +75,7 @@ const DEAL: DcaPresetConfig = {
   so_enabled: true,
 };
 
-/** The templates that the builders begin with. */
+/** Presets of the bot builders. */
 export function botPresets(say: (words: Words) => string): BotPresets {
   const toPresets = <Config extends object>(kind: string, templates: readonly Template<Config>[], shared?: Config) =>
     templates.map(

@@ -2,7 +2,10 @@ import type { KeySlot } from '#records/units';
 import type { Account } from '#service/world/exchange/createAccount';
 import { slotOf } from './botRecord';
 
-/** The bots of an exchange, and which slot keeps them where a new bot would trade in another one. */
+/**
+ * One entry for each bot of an exchange. `creds_slot` is its slot if a new bot would trade in another one; otherwise
+ * null.
+ */
 export function boundBots(account: Account, exchange: string): { readonly creds_slot: KeySlot | null }[] {
   return account.bots
     .all()

@@ -3,8 +3,8 @@ import { barEnd, barStart, DAY } from '#service/prices/timeframes';
 import type { DcaBot } from './Bot';
 
 /**
- * When the clock wants the next buy: at the multiples of the interval, and none that comes soon after another one. Due
- * ones are told as now.
+ * Time of the next scheduled buy: a multiple of the interval, and at least half an interval after the last buy. Never
+ * before `now`.
  */
 function nextSlot({ plan, createdAt, boughtAt }: DcaBot, every: number, now: UnixSeconds): UnixSeconds {
   const hasTime = plan.buyTime !== null && every >= DAY;
@@ -15,13 +15,13 @@ function nextSlot({ plan, createdAt, boughtAt }: DcaBot, every: number, now: Uni
   return Math.max(slot, now);
 }
 
-/** When the bar closes that holds this moment: signs are read then. */
+/** Closing time of the bar that contains `time`. Signals are read then. */
 export function nextClose({ plan }: DcaBot, time: UnixSeconds): UnixSeconds {
   const tf = plan.filters?.timeframe ?? '60';
   return barEnd(tf, barStart(tf, time));
 }
 
-/** When a DCA bot looks whether to buy next; null while it waits for its deal, or for its owner. */
+/** Time at which a DCA bot next checks whether to buy. Null while it waits for the end of its deal or for its owner. */
 export function nextLook(bot: DcaBot, now: UnixSeconds): UnixSeconds | null {
   const { boughtAt, idleSince } = bot;
   const { schedule, every, isInstant, cycles, pausesAfterDeal, filters } = bot.plan;

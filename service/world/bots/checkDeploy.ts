@@ -6,11 +6,11 @@ import { mostMargin } from './createBotRunner';
 import { cellsOf } from './gridCells';
 import { newBot } from './newBot';
 
-/** What stands behind a new bot. */
+/** Price and money against which a new bot is checked. */
 interface Backing {
   readonly price: number;
   readonly mostLeverage: number;
-  /** What its wallet is worth, and what of that nobody else needs. */
+  /** Equity of its wallet, and the part of it that is free. */
   readonly equity: number;
   readonly free: number;
 }
@@ -35,14 +35,14 @@ function isTooSmall(bot: Bot, price: number): boolean {
   return levels.length < count || (capital * leverage) / (count + 1) < LEAST_VALUE;
 }
 
-/** Refuses a bot whose orders the exchange would not take, at this price. */
+/** Refuses a bot whose orders would be too small for the exchange at this price. */
 export function checkOrders(settings: GridSettings | DcaSettings, price: number): void {
   if (isTooSmall(newBot(settings, '', 0), price)) throw rejected(TOO_SMALL);
 }
 
 /**
- * Refuses what the exchange would never carry out. A grid has its capital for itself; DCA bots share what is there, and
- * wait for each other.
+ * Refuses a bot that could never trade. A grid needs its capital for itself. DCA bots share the balance, and wait for
+ * each other.
  */
 export function checkDeploy(
   settings: GridSettings | DcaSettings,

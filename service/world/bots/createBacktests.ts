@@ -7,10 +7,10 @@ import { backtest } from './backtest';
 import { backtestResult } from './backtestResult';
 import { checkOrders } from './checkDeploy';
 
-/** How many a user can still ask for. */
+/** Number of backtests that are kept for a user. */
 const MOST_JOBS = 10;
 
-/** The backtests that a user has run of late. */
+/** The latest backtests of a user. */
 export function createBacktests(prices: Prices) {
   const jobs = new Map<string, BacktestJob>();
 
@@ -26,7 +26,7 @@ export function createBacktests(prices: Prices) {
   }
 
   return {
-    /** Begins one, and answers before it has done anything. */
+    /** Starts a backtest in the background. */
     start(settings: GridSettings | DcaSettings, days: number): BacktestJob {
       checkOrders(settings, prices.priceOf(settings.pair));
       const job: BacktestJob = { job_id: randomUUID(), status: 'pending' };

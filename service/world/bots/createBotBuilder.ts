@@ -12,11 +12,11 @@ import { readGrid } from './readGrid';
 
 interface BuilderOptions {
   readonly account: Account;
-  /** The highest leverage that the owner allows. */
+  /** Highest leverage that the owner allows. */
   readonly ownLeverage: () => number | null | undefined;
 }
 
-/** Makes bots of what the builders send, and changes them. */
+/** Creates and changes bots as the builders want it. */
 export function createBotBuilder({ account, ownLeverage }: BuilderOptions) {
   const check = (settings: GridSettings | DcaSettings): void =>
     checkDeploy(settings, {
@@ -44,7 +44,7 @@ export function createBotBuilder({ account, ownLeverage }: BuilderOptions) {
       return account.bots.add(bot);
     },
 
-    /** Once a grid has been activated its levels stay where they are. */
+    /** Changes a grid. After its activation the levels are fixed. */
     editGrid(bot: GridBot, { breaker, ...structure }: GridUpdateRequest): void {
       const isPending = bot.status === 'pending_activation';
       if (!isPending && Object.keys(structure).length > 0)
@@ -59,14 +59,14 @@ export function createBotBuilder({ account, ownLeverage }: BuilderOptions) {
       account.bots.changeGrid(bot.id, { brakes, sent, ...(isPending && { plan }) });
     },
 
-    /** Tells whether the open deal keeps the leverage that it has. */
+    /** Changes a DCA bot. Returns whether its open deal keeps another leverage than the new one. */
     editDca(bot: DcaBot, { clear_buy_time, clear_stop_loss, ...wanted }: DcaUpdateRequest): boolean {
       const { pair, exchange, direction, builder_kind, buy_time_utc, stop_loss_pct } = bot.sent;
       const changed = readDca(
         {
           ...bot.sent,
           ...wanted,
-          // These stay as they were deployed, whatever is sent.
+          // These can't change after the deployment.
           ...{ pair, exchange, direction, builder_kind },
           buy_time_utc: clear_buy_time ? null : (wanted.buy_time_utc ?? buy_time_utc),
           stop_loss_pct: clear_stop_loss ? null : (wanted.stop_loss_pct ?? stop_loss_pct),

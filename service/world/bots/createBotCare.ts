@@ -17,11 +17,11 @@ const changed = (): Refusal =>
   });
 
 /**
- * What owners do with their bots, once these are deployed. What is so already is no mistake: somebody may have done it
+ * Actions of owners on their deployed bots. An action that changes nothing is no error, because it may have been done
  * on another device.
  */
 export function createBotCare(desk: BotDesk) {
-  /** Bots that were paused as a group go on as a group, and no others. */
+  /** Bots that were paused as a group. Only these are resumed as a group. */
   const pausedAsGroup = new Set<string>();
 
   const known = <Kind extends Bot['kind']>(kind: Kind, id: string) => botOfKind(desk.get(id), kind);
@@ -41,9 +41,9 @@ export function createBotCare(desk: BotDesk) {
     return desk.rest(bot.id, status);
   }
 
-  /** The DCA bots of a side that could be meant, and whether they are. */
+  /** DCA bots of one direction that an action could concern. `isMeant` tells whether it applies to them. */
   function group(action: GroupAction, { direction, exchange }: Group) {
-    // One that rests for a limit of its owner would go on by itself.
+    // A bot that is paused by a limit of its owner would continue by itself, so it has to be paused too.
     const isOn = ({ status, wakesAt }: Bot) => status === 'running' || (status === 'paused' && wakesAt !== null);
     const isConcerned = (bot: Bot) => (action === 'pause' ? isOn(bot) : bot.status === 'paused');
     return desk
@@ -59,7 +59,7 @@ export function createBotCare(desk: BotDesk) {
     resume: (bot: Bot): Words | null => start(bot, ['paused', 'stopped']),
     rest,
 
-    /** Sells all that it holds. It can be activated anew then. */
+    /** Closes all lots. The bot can then be activated again. */
     reset(bot: Bot): Bot {
       if (bot.status === 'terminated') throw changed();
       return desk.reset(bot.id);
@@ -76,7 +76,7 @@ export function createBotCare(desk: BotDesk) {
       };
     },
 
-    /** Those that were stopped otherwise are left alone, and the answer names them. */
+    /** Pauses or resumes a group. Bots that were paused in another way are not resumed, and the answer names them. */
     actOnGroup(action: GroupAction, wanted: Group): DcaGroupResult {
       const outcomes = group(action, wanted).map(({ bot, isMeant }) => {
         const bot_id = bot.id;

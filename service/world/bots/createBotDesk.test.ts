@@ -39,7 +39,7 @@ function startAt(price: number, risk: RiskOverrides = {}) {
   };
 }
 
-test('a grid buys what the price has left behind, sells each lot a level higher, and buys again below', () => {
+test('a grid buys for the levels above the price at once, sells each lot a level higher, and buys again below', () => {
   const { moveTo, runGrid, balance } = startAt(100_500);
   // Levels every 10,000 from 80,000 on, with 1,000 dollars for each.
   const { bot, fills } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 });
@@ -59,7 +59,7 @@ test('a grid buys what the price has left behind, sells each lot a level higher,
   expect(bot().lots.map(({ level }) => level)).toEqual([3, 2, 1]);
 });
 
-test('a bot buys nothing while a limit of its owner is reached, still sells, and goes on by itself', () => {
+test('a bot buys nothing while a limit of its owner is reached, still sells, and continues by itself', () => {
   const { account, prices, moveTo, leap, wait, runGrid } = startAt(100_500, {
     safety_daily_loss_pct: 1,
     max_trades_per_day: 1,
@@ -84,7 +84,7 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
   expect(bot().lots.length).toBeGreaterThan(1);
 });
 
-test('a DCA bot binds no more than its capital lock, whether clock, hand or a falling price makes it buy', () => {
+test('scheduled, manual and averaging buys of a DCA bot never use more margin than its capital lock', () => {
   const { account, moveTo, wait, runDca } = startAt(100_000);
   const { bot } = runDca(
     {
@@ -120,7 +120,7 @@ test('a neutral grid sells short above the price and buys below it', () => {
   expect(account.book.positions()).toMatchObject([{ direction: 'long', source: 'GRID' }]);
 });
 
-test('a deal averages down, ends at its take profit, and the next one begins a second later', () => {
+test('a deal ends at its take profit, and the next one begins a second later', () => {
   const { moveTo, runDca, wait } = startAt(100_000);
   const { bot, fills } = runDca({ amount: 1000, ladder: null, takeProfit: 5 });
   expect(fills()).toHaveLength(1);
@@ -134,7 +134,7 @@ test('a deal averages down, ends at its take profit, and the next one begins a s
 test.each([
   ['long', [104_000, 110_000, 104_900], 104_000],
   ['short', [96_000, 90_000, 94_400], 95_000],
-] as const)('a trailing take profit ends a %s deal as far from the best price as it says', (direction, held, end) => {
+] as const)('a trailing take profit closes a %s deal at its distance from the best price', (direction, held, end) => {
   const { moveTo, runDca } = startAt(100_000);
   const { bot, fills } = runDca({ direction, amount: 1000, ladder: null, takeProfit: 5, isTrailing: true });
   for (const price of held) moveTo(price);
@@ -144,7 +144,7 @@ test.each([
   expect(Number(fills()[1]?.pnl)).toBeGreaterThan(0);
 });
 
-test('a pause between two deals begins when the first one has ended, however long that took', () => {
+test('the pause between two deals begins when the first one has ended, however long it took', () => {
   const { moveTo, runDca, wait } = startAt(100_000);
   const pause = { schedule: 'interval', every: HOUR, pausesAfterDeal: true } as const;
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: 5, ...pause });
@@ -157,7 +157,7 @@ test('a pause between two deals begins when the first one has ended, however lon
   expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
 });
 
-test('a bot that waits for signs looks at each bar that closes, and ladders can go by the usual move', () => {
+test('a bot that waits for signals checks them when a bar closes, and averaging orders can have ATR distances', () => {
   const { account, runDca, wait } = startAt(100_000);
   const { bot, fills } = runDca({
     amount: 200,
@@ -176,7 +176,7 @@ test('a bot that waits for signs looks at each bar that closes, and ladders can 
 test.each([
   ['closes', 'close', { status: 'terminated', lots: [] }],
   ['pauses', 'pause', { status: 'paused', lots: [{}] }],
-] as const)('a drawdown brake that %s works at its limit, and the owner hears of it', (_, onDrawdown, expected) => {
+] as const)('a drawdown brake that %s works at its limit, and the owner is notified', (_, onDrawdown, expected) => {
   const { moveTo, notices, runDca } = startAt(100_000);
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { maxDrawdown: 20, onDrawdown }, 2);
   moveTo(91_000);
@@ -187,7 +187,7 @@ test.each([
   expect(notices).toMatchObject([{ event_key: 'breaker' }]);
 });
 
-test('a bot that has lost enough for a day goes on at midnight', () => {
+test('a bot that has reached its daily loss limit continues at midnight', () => {
   const { moveTo, runDca, wait } = startAt(100_000);
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { dailyLoss: 50 });
   moveTo(94_000);
@@ -205,7 +205,7 @@ test('a liquidated bot has lost its margin and buys no more', () => {
   expect(balance()).toBeCloseTo(9500, -2);
 });
 
-test('a bot keeps what it may still need from everybody else, and asks again after a refusal', () => {
+test('margin that a bot may still need is reserved for it, and a refused buy is tried again', () => {
   const { account, moveTo, runDca, runGrid, wallet, wait } = startAt(100_000);
   const grid = runGrid({ capital: 9000 });
   expect(account.freeOf(wallet).toNumber()).toBeLessThan(3000);
@@ -220,7 +220,7 @@ test('a bot keeps what it may still need from everybody else, and asks again aft
   expect(account.bots.get(poor.id).lots).not.toEqual([]);
 });
 
-test('a buy by hand that was refused is not made later', () => {
+test('a refused manual buy is not made later', () => {
   const { account, runDca, wait } = startAt(100_000);
   const { bot } = runDca({ amount: 20_000, ladder: null, schedule: 'manual', isInstant: false });
   expect(account.bots.buyNow(bot().id)).toBe(false);
@@ -230,7 +230,7 @@ test('a buy by hand that was refused is not made later', () => {
   expect(account.bots.buyNow(bot().id)).toBe(true);
 });
 
-test('money counts what bots earn, and whatever counts trades and positions leaves them out', () => {
+test('the profit of bots is in all money figures, but their trades and positions are not counted', () => {
   const { account, moveTo, runGrid, wallet } = startAt(100_000, { max_trades_per_day: 1, safety_streak_n: 1 });
   runGrid({ capital: 3000 });
   for (const price of [88_000, 101_000, 79_000]) moveTo(price);
@@ -255,7 +255,7 @@ test('money counts what bots earn, and whatever counts trades and positions leav
 const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]): Choice =>
   choices[Math.floor(random() * choices.length)] ?? choices[0];
 
-/** Settings that nobody has thought of, so that brakes, stops and all ways to trade come about. */
+/** Random settings, so that limits, stops and all ways to trade occur. */
 function randomBot(random: Random, wallet: ReturnType<typeof testAccount>['wallet'], symbol: string, price: number) {
   const maybe = (value: number, share = 0.25) => (random() < share ? value : null);
   const brakes = {
@@ -297,7 +297,10 @@ function randomBot(random: Random, wallet: ReturnType<typeof testAccount>['walle
   return gridFor(wallet, { ...terms, plan });
 }
 
-/** Some weeks of an owner with many bots. `looks` says how long it takes until somebody looks again. */
+/**
+ * Some weeks of an owner with many bots. `looks` returns the seconds until the account catches up with the market
+ * again.
+ */
 function liveWithBots(seed: number, looks: () => number) {
   const random = randomFrom(seed);
   const { account, prices, wallet, leap, wait } = testAccount();

@@ -16,7 +16,7 @@ import { marginIn } from './guards';
 import { newBot } from './newBot';
 import { quietBandOf } from './nextReached';
 
-/** All bots of an account at a moment, for another one to go on from there. */
+/** State of all bots of an account at one moment, from which another account can continue. */
 export interface BotsState {
   /** Newest first. */
   readonly bots: readonly Bot[];
@@ -31,28 +31,28 @@ interface DeskOptions {
   readonly book: Book;
   readonly now: () => UnixSeconds;
   readonly newId: () => string;
-  /** What a wallet can still bind, bots apart. */
+  /** Free balance of a wallet, before the margin that its bots may still need. */
   readonly freeOf: (wallet: Wallet) => number;
-  /** Which limit of its owner keeps a bot from buying now, in words. */
+  /** Limit of its owner that keeps a bot from buying now, as a text; null if there is none. */
   readonly brakeOf: (bot: Bot) => Words | null;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   readonly past?: BotsState;
 }
 
-/** A bot, and how far it is known what comes next for it. */
+/** A bot, with the result of the search for its next event. */
 interface Watch {
   readonly bot: Bot;
-  /** When the clock makes it do something. */
+  /** Time of its next action by the clock. */
   readonly acts: UnixSeconds;
-  /** No price that it waits for has come until then. */
+  /** Time up to which the prices have been searched. */
   quietUntil: UnixSeconds;
-  /** When one comes. */
+  /** Second in which the price reaches one of its orders; null if none was found so far. */
   touch: UnixSeconds | null;
 }
 
 const copied = (logs: BotsState['logs']) => new Map([...logs].map(([id, log]) => [id, [...log]]));
 
-/** Lets the bots of an account trade, each at the second in which the market comes to one of their prices. */
+/** Lets the bots of an account trade, each in the second in which the price reaches one of its orders. */
 export function createBotDesk(options: DeskOptions) {
   const { prices, book, now, newId, freeOf, brakeOf, notify, past = NO_BOTS } = options;
   const logs = copied(past.logs);
@@ -81,7 +81,7 @@ export function createBotDesk(options: DeskOptions) {
   const watch = (bot: Bot): Watch => ({ bot, acts: runner.nextAct(bot), quietUntil: now(), touch: null });
   watches = past.bots.map(watch);
 
-  /** What bots with an open deal may still need of a wallet. Nobody else gets that. */
+  /** Margin that bots with an open deal may still need in a wallet. It is reserved for them. */
   function claimedIn(wallet: Wallet, except?: Bot): number {
     let sum = 0;
     for (const { bot } of watches) {
@@ -91,7 +91,10 @@ export function createBotDesk(options: DeskOptions) {
     return sum;
   }
 
-  /** Looks for the next second that concerns a bot, whole days at a time where they are known. */
+  /**
+   * Searches for the next second that concerns a bot. Whole days are searched fastest, so this goes on to the end of
+   * the day if its prices are known already.
+   */
   function search(each: Watch, to: UnixSeconds): void {
     const endOfDay = to - (to % DAY) + DAY - 1;
     const until = Math.min(Math.max(to, Math.min(endOfDay, prices.now())), each.acts);
@@ -140,7 +143,7 @@ export function createBotDesk(options: DeskOptions) {
 
     changeDca(id, changes) {
       const after = { ...botOfKind(known(id), 'dca'), ...changes };
-      // Its schedule may be another one now.
+      // The schedule may have changed.
       return change(after.status === 'running' ? { ...after, wakesAt: nextLook(after, now()) } : after);
     },
 
@@ -160,7 +163,7 @@ export function createBotDesk(options: DeskOptions) {
       const bot = known(id);
       if (bot.kind !== 'dca' || bot.status !== 'running') return false;
       const after = runner.buy(bot);
-      // What is refused is not tried again by itself.
+      // A refused manual buy is not tried again.
       if (after.opened > bot.opened) put(after);
       return after.opened > bot.opened;
     },
@@ -181,17 +184,16 @@ export function createBotDesk(options: DeskOptions) {
   return {
     ...desk,
 
-    /** Those that trade now, or still hold something. */
+    /** Bots that run or are paused, and those that still have open lots. */
     active: () =>
       watches
         .map(({ bot }) => bot)
         .filter((bot) => isAlive(bot) || bot.lots.length > 0)
         .map(({ kind, pair, wallet }) => ({ pair, wallet, source: SOURCES[kind] })),
 
-    /** What a wallet must keep for the open deals of its bots. */
     claimedIn,
 
-    /** The next thing that a bot does, up to a moment. */
+    /** The next event of any bot until `to`; null if there is none. */
     next(to: UnixSeconds): { readonly at: UnixSeconds; readonly happen: () => void } | null {
       let first: Watch | undefined;
       let at = to + 1;
@@ -205,7 +207,7 @@ export function createBotDesk(options: DeskOptions) {
       return { at, happen: () => put(touch === null ? runner.act(bot) : runner.meet(bot)) };
     },
 
-    /** When two wallets become one. */
+    /** Moves the bots when one wallet is merged into another. */
     move(from: Wallet, to: Wallet): void {
       for (const { bot } of watches) if (bot.wallet === from) put({ ...bot, wallet: to });
     },

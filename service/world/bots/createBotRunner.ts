@@ -27,18 +27,18 @@ interface RunnerOptions {
   readonly prices: Prices;
   readonly now: () => UnixSeconds;
   readonly trader: ReturnType<typeof createBotTrader>;
-  /** Which limit of its owner keeps a bot from buying now, in words. */
+  /** Limit of its owner that keeps a bot from buying now, as a text; null if there is none. */
   readonly brakeOf: (bot: Bot) => Words | null;
-  /** Whether its wallet has so much for it, besides what others may still need. */
+  /** Whether the wallet has this margin for the bot, besides what others may still need. */
   readonly canBind: (bot: Bot, margin: number) => boolean;
   readonly note: (bot: Bot, type: BotNote['type'], reason: BotReason, text?: Words) => void;
 }
 
-/** How far behind a stop the market's price is at most when it goes off, where it has not jumped. */
+/** Highest slippage of a stop, as a fraction of its price, unless the market jumps over it. */
 const MOST_SLIP = 0.0004;
-/** How long a bot waits until it asks again for what was refused. */
+/** Time until a bot tries again after a refusal. */
 const REFUSAL_PAUSE = HOUR;
-/** How long a bot rests until it looks whether a limit of its owner still counts. */
+/** Time until a paused bot checks again whether a limit of its owner still applies. */
 const LIMIT_PAUSE = HOUR / 12;
 
 const NO_MARGIN: Words = { id: 'Margin tidak cukup (insufficient margin).', en: 'Insufficient margin.' };
@@ -47,12 +47,12 @@ const BEYOND_STOP: Words = { id: 'Harga sudah melewati stop loss.', en: 'The pri
 
 const DIRECTIONS = ['long', 'short'] as const;
 
-/** Those that still have orders at the exchange. */
+/** Whether a bot can still have orders at the exchange. */
 export const isAlive = ({ status }: Bot): boolean => status === 'running' || status === 'paused';
 
 const listed = new WeakMap<Bot, readonly BotOrder[]>();
 
-/** All that a bot waits for. */
+/** All orders of a bot. They are cached, because a bot's record never changes. */
 export function ordersOf(bot: Bot): readonly BotOrder[] {
   const known = listed.get(bot);
   if (known) return known;
@@ -62,7 +62,7 @@ export function ordersOf(bot: Bot): readonly BotOrder[] {
   return orders;
 }
 
-/** The most margin that it can need. */
+/** Highest margin that a bot can need. */
 export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargin(bot) : dealMargin(bot));
 
 const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
@@ -70,17 +70,19 @@ const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
 const isSame = (one: BotOrder, other: BotOrder) =>
   one.act === other.act && one.price === other.price && one.on === other.on;
 
-/** What becomes of a bot when the price or the clock has come to where it does something. */
+/** Calculates the next state of a bot when the price or the clock makes it act. */
 export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }: RunnerOptions) {
   const lastPrice = ({ pair }: Bot) => prices.priceOf(pair, now());
 
-  /** What a bot pays or gets at the market. */
+  /** Price at which a bot buys or sells at the market. */
   function marketPrice({ pair }: Bot, act: 'open' | 'close', direction: Direction): number {
     const { bid, ask } = prices.quote(pair, now());
     return (act === 'open') === (direction === 'long') ? ask : bid;
   }
 
-  /** What an order gets that went off within a second: its own price where it waited for that, else a worse one. */
+  /**
+   * Fill price of an order that was reached within a second: its own one for a limit, otherwise a slightly worse one.
+   */
   function priceWithin({ pair }: Bot, { on, price }: BotOrder, isLimit: boolean, { low, high }: Band): number {
     const slip = isLimit ? 0 : price * MOST_SLIP;
     return Math.min(Math.max(nearestStep(pair, on === 'fall' ? price - slip : price + slip), low), high);
@@ -91,7 +93,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return { ...bot, wakesAt: now() + REFUSAL_PAUSE };
   }
 
-  /** Pauses a bot that may not buy. It still sells, and goes on by itself. */
+  /** Pauses a bot that may not buy because of a limit of its owner. It still sells, and continues by itself. */
   function resting(bot: Bot, limit: Words): Bot {
     note(bot, 'paused', 'plan', limit);
     return { ...bot, status: 'paused', wakesAt: now() + LIMIT_PAUSE };
@@ -99,7 +101,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
 
   // Selling
 
-  /** A deal is over when nothing is left of it. The next one begins in a later second. */
+  /** Ends a deal if all its lots are closed. The next one begins a second later at the earliest. */
   function afterSale(bot: Bot): Bot {
     if (bot.kind === 'grid' || bot.lots.length > 0) return bot;
     const wakesAt = bot.status === 'running' ? nextLook(bot, now() + 1) : bot.wakesAt;
@@ -146,14 +148,14 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return trader.open(bot, order, price);
   }
 
-  /** More than usual while it is cheap, where the plan wants that. */
+  /** Margin of the next buy, which is larger while the price is favourable if the plan is dynamic. */
   function amountNow({ plan, pair }: DcaBot): number {
     if (plan.dynamic === null) return plan.amount;
     const isBelow = prices.priceOf(pair, now()) < meanPrice(prices, pair, now());
     return isBelow === (plan.direction === 'long') ? plan.amount * plan.dynamic : plan.amount;
   }
 
-  /** A buy by the clock, by signal or by its owner's wish. */
+  /** A scheduled, signalled or manual buy. */
   function buy(bot: DcaBot): Bot {
     const { pair, plan, lots } = bot;
     const { direction, ladder } = plan;
@@ -176,7 +178,10 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return { ...after, wakesAt: after.status === 'running' ? nextLook(after, now() + 1) : null };
   }
 
-  /** A first buy that is to come at once waits for nothing, and a signal counts once for an open deal. */
+  /**
+   * Whether the signals allow a buy. An instant first buy needs none, and in an open deal a signal that lasts counts
+   * once.
+   */
   function hasSigns({ pair, plan, lots, boughtAt }: DcaBot): boolean {
     const { filters, isInstant, schedule } = plan;
     if (!filters || (isInstant && boughtAt === null)) return true;
@@ -188,22 +193,22 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     const { plan, lots } = bot;
     if (plan.cycles && lots.length > 0) return { ...bot, wakesAt: null };
     if (!hasSigns(bot)) return { ...bot, wakesAt: nextClose(bot, now()) };
-    // Once the capital is spent, the next look is at the next time by the clock.
+    // Once the capital is used up, the next check is at the next scheduled time.
     const isSpent = lots.length > 0 && isFull(bot, amountNow(bot));
     return isSpent ? { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) } : buy(bot);
   }
 
-  /** Buys at the market what the price has left behind already. */
+  /** Opens at the market price all levels that the price has passed already. */
   function wakeGrid(bot: GridBot): Bot {
     const price = lastPrice(bot);
     if (isBeyondStop(bot, price)) return refused(bot, BEYOND_STOP);
     const orders = gridStart(bot, price);
-    // While it was stopped, others could have what it did not need.
+    // While the bot was stopped, others could use the margin that it didn't need.
     const binds = orders.length > 0 || bot.lots.length > 0;
     if (binds && !canBind(bot, mostMargin(bot) - marginIn(bot))) return refused(bot, NO_MARGIN);
     const open = (after: GridBot, order: Opening) => {
       const market = marketPrice(bot, 'open', order.direction);
-      // A short that begins above its level would bind more than the level was given.
+      // A short that is opened above its level would need more margin than the level was given.
       const quantity = Math.min(order.quantity, quantityFor(bot.pair, order.price * order.quantity, market));
       return trader.open(after, { ...order, quantity: quantity || order.quantity }, market);
     };
@@ -226,7 +231,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return bot.kind === 'dca' && first && bot.plan.longestDeal ? first.at + Number(bot.plan.longestDeal) : null;
   };
 
-  /** Each day has its own limit for losses, and lets those go on that have reached yesterday's. */
+  /** Begins a new day for the daily loss limit. Bots that reached yesterday's limit continue. */
   function beginDay(bot: Bot): Bot {
     const after = { ...bot, today: { day: dayOf(now()), result: resultAt(bot, lastPrice(bot)) } };
     if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.status !== 'paused') return after;
@@ -263,7 +268,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     sellAll,
     buy,
 
-    /** When the clock makes it do something next. */
+    /** Time of the next action by the clock. */
     nextAct(bot: Bot): UnixSeconds {
       if (!isAlive(bot)) return Number.POSITIVE_INFINITY;
       const midnight = (bot.today.day + 1) * DAY;
@@ -280,8 +285,9 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     },
 
     /**
-     * What a second does to a bot whose orders it reaches. Nobody knows the way of the price within it, so it takes
-     * the one that loses money first, and on its way back it meets only what was there before.
+     * State of a bot after a second in which the price reached some of its orders. The way of the price within the
+     * second is unknown, so it first moves to the bot's disadvantage. On its way back it reaches only orders that were
+     * there before.
      */
     meet(bot: Bot): Bot {
       const second = prices.between(bot.pair, now(), now());

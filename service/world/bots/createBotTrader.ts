@@ -10,7 +10,7 @@ import type { BotFill, Costs } from './BotDesk';
 import type { Opening } from './BotOrder';
 import { resultAt } from './resultAt';
 
-/** What the exchange takes of the value that is traded. */
+/** Fees as fractions of the traded value. */
 const FEES = { grid: 0.0006, dca: 0.00055 };
 
 export const SOURCES = { grid: 'GRID', dca: 'DCA' } as const;
@@ -38,8 +38,8 @@ interface TraderOptions {
 }
 
 /**
- * Buys and sells for bots, in the books of their account. All that a bot holds in one direction is one position there,
- * so that balance, margin and equity know nothing of lots.
+ * Buys and sells for bots in the books of their account. All lots of a bot in one direction are one position there, so
+ * balance, margin and equity need to know nothing of lots.
  */
 export function createBotTrader({ book, now, newId, report }: TraderOptions) {
   const legOf = (bot: Bot, direction: Direction): OpenPosition | undefined =>
@@ -50,7 +50,7 @@ export function createBotTrader({ book, now, newId, report }: TraderOptions) {
   }
 
   return {
-    /** What the open lots would earn at this price, after what they have cost and the sale would. */
+    /** Profit of the open lots at this price, after their costs so far and the fee for closing them. */
     openResult({ id, kind }: Bot, at: number): number {
       const price = new BigNumber(at);
       const held = book.positions().filter((each) => each.bot === id);
@@ -109,7 +109,7 @@ export function createBotTrader({ book, now, newId, report }: TraderOptions) {
       return bought;
     },
 
-    /** Sells these lots, of which there are one or all of a direction. */
+    /** Closes either one lot or all lots of one direction. */
     close<Kind extends Bot>(bot: Kind, lots: readonly Lot[], price: number, reason: BotReason): Kind {
       const [first] = lots;
       const held = first && legOf(bot, first.direction);

@@ -5,12 +5,12 @@ import type { Wallet } from '#service/world/exchange/OpenPosition';
 
 interface PaperOptions {
   readonly prices: Prices;
-  /** When they begin, or what they go on from. */
+  /** Start of the bots, or the state from which they continue. */
   readonly since: UnixSeconds | AccountState;
   readonly newId?: (at: UnixSeconds) => string;
 }
 
-/** Bots that trade with nothing, at the prices of the real market. Nobody is told of what becomes of them. */
+/** Bots that trade at the prices of the real market without real money. They send no notices. */
 export function createPaperBots(options: PaperOptions) {
   const { book, bots, advance, now, state } = createExecution({ ...options, tell: () => {}, notify: () => {} });
   return {
@@ -18,9 +18,9 @@ export function createPaperBots(options: PaperOptions) {
     advance,
     now,
     state,
-    /** The money that the owner of a new bot imagines. Each has its own. */
+    /** Opens a wallet with the imagined money for a new bot. Each bot has its own. */
     walletOf: (exchange: string, amount: number): Wallet => book.openWallet(exchange, 'manual', amount, now()),
-    /** What was there at first, and what is there now. */
+    /** Balance with which a bot began. */
     startEquity: ({ wallet }: { readonly wallet: Wallet }): number => book.depositsOf(wallet).toNumber(),
   };
 }

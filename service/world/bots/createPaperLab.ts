@@ -12,7 +12,7 @@ import { readWanted } from './readFigure';
 
 type PaperBots = ReturnType<typeof createPaperBots>;
 
-/** The DCA bots that somebody tries out with money that isn't there, and those that they have deleted. */
+/** The DCA bots that a user tries out without real money, and those that they have deleted. */
 export function createPaperLab(desk: PaperBots, prices: Prices) {
   let deleted: readonly PaperHistoryItem[] = [];
 
@@ -29,13 +29,13 @@ export function createPaperLab(desk: PaperBots, prices: Prices) {
   return {
     list: (): PaperDcaBot[] => bots().map((bot) => paperRecord(bot, resultOf(bot))),
 
-    /** Newest first, whether they are still there or not. */
+    /** All bots, deleted ones included, newest first. */
     history: (): PaperHistoryItem[] =>
       [...bots().map((bot) => paperHistoryItem(bot, resultOf(bot), null)), ...deleted].sort((a, b) =>
         b.created_at.localeCompare(a.created_at),
       ),
 
-    /** Nothing is at stake, so it begins at once. */
+    /** Deploys a bot and starts it at once, because no real money is at stake. */
     deploy(sent: DcaDeployRequest): DcaBot {
       const equity = readWanted('paper_start_equity', sent.paper_start_equity);
       const { id: exchange } = exchangeNamed(sent.exchange);

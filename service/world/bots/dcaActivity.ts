@@ -2,7 +2,10 @@ import type { DcaActivity } from '#records/dcaBots';
 import type { Span } from '#service/world/reports/journalPeriod';
 import type { BotDesk } from './BotDesk';
 
-/** How often DCA bots have bought within a span. What a bot did is forgotten with it, so there may have been more. */
+/**
+ * Number of buys by DCA bots within a span. The logs of removed bots are gone, so `approx` tells if there may have been
+ * more.
+ */
 export function dcaActivity(desk: Pick<BotDesk, 'all' | 'gone' | 'log'>, { from, to }: Span): DcaActivity {
   const isWithin = (at: number | null) => at !== null && at >= from && at < to;
   const bots = desk.all().filter(({ kind }) => kind === 'dca');

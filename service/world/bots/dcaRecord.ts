@@ -18,19 +18,19 @@ const UNSENT = {
   so_atr_tf: null,
 };
 
-/** The averaging orders of a deal that begins, or has begun, at this price. */
+/** Averaging orders of a deal with this first price. */
 function ladderFrom(bot: DcaBot, first: number) {
   const bought = new Set(bot.lots.map(({ level }) => level));
   return ladderOf(bot).map((row) => ({ ...averagingOrder(bot, row, first), row, isBought: bought.has(row.idx) }));
 }
 
-/** An averaging order that is too small for the exchange holds up the rest of the deal. */
+/** Reports an averaging order that is too small for the exchange. */
 function blockOf(bot: DcaBot, ladder: ReturnType<typeof ladderFrom>): ExchangeBlock | null {
   const isBlocked = ladder.some(({ quantity, isBought }) => quantity === 0 && !isBought);
   return isBlocked ? { kind: 'so_below_min', leverage: bot.activeLeverage, exchange: bot.wallet.exchange } : null;
 }
 
-/** A DCA bot as its owner sees it while the market stands at this price. */
+/** Record of a DCA bot for its owner, at this market price. */
 export function dcaRecord(bot: DcaBot, desk: Pick<BotDesk, 'openResult'>, price: number): WireDcaBot {
   const { plan, sent, lots, status } = bot;
   const { breaker, ...settings } = sent;
@@ -43,7 +43,7 @@ export function dcaRecord(bot: DcaBot, desk: Pick<BotDesk, 'openResult'>, price:
     ...UNSENT,
     ...settings,
     ...botRecord(bot, desk.openResult(bot)),
-    // What is shown as its target is where it sells.
+    // The client shows this as the target, so it has to be the one at which the bot really closes.
     take_profit_pct: plan.takeProfit && toDecimalText(Number(plan.takeProfit)),
     so_ladder_live: first
       ? ladder.map(

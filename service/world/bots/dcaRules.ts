@@ -15,16 +15,16 @@ import {
 import { marginIn } from './guards';
 import { legOf } from './resultAt';
 
-/** So far the best price has to move until a trailing take profit follows, as a part of what it gives back. */
+/** Steps in which a trailing take profit follows the best price, as a fraction of its distance. */
 const FOLLOWING_STEP = 0.1;
-/** Sums of margins are off by less. */
+/** Allows for floating-point errors in sums of margins. */
 const CAPITAL_TOLERANCE = 1.000001;
 
-/** Margin of the deal's other buys: by the clock, by signal or by hand. Before the deal that is its first one. */
+/** Margin of the deal's scheduled, signalled and manual buys. Before a deal it is that of the first buy. */
 const boughtBesides = ({ lots, plan, activeLeverage }: DcaBot): number =>
   lots.length > 0 ? marginIn({ lots: lots.filter(({ level }) => level === 0), activeLeverage }) : plan.amount;
 
-/** The averaging orders of a deal: those that were filled, and those that its capital still pays for. */
+/** Averaging orders of a deal: those that were filled, and those that its capital still covers. */
 export function ladderOf(bot: DcaBot): readonly DcaLadderRow[] {
   const { plan, brakes, usualMove, lots } = bot;
   const { ladder, amount, direction } = plan;
@@ -48,14 +48,14 @@ export function ladderOf(bot: DcaBot): readonly DcaLadderRow[] {
   return (found?.rows ?? []).filter(({ idx, cum }) => cum <= most || lots.some(({ level }) => level === idx));
 }
 
-/** The most margin that a deal can need. */
+/** Highest margin that a deal can need. */
 export const dealMargin = (bot: DcaBot): number => ladderOf(bot).at(-1)?.cum ?? boughtBesides(bot);
 
-/** Whether another buy of this margin would bind more than the bot may. */
+/** Whether another buy with this margin would exceed the bot's capital. */
 export const isFull = (bot: DcaBot, margin: number): boolean =>
   bot.brakes.capital !== null && marginIn(bot) + margin > bot.brakes.capital * CAPITAL_TOLERANCE;
 
-/** The averaging order of a deal that began at this price. */
+/** Averaging order of a deal with this first price. */
 export function averagingOrder(
   { plan, pair, activeLeverage: leverage }: DcaBot,
   { idx, devPct, margin }: DcaLadderRow,
@@ -76,7 +76,7 @@ function averaging(bot: DcaBot, first: number): Opening[] {
     .filter(({ quantity, price }) => quantity > 0 && price > 0);
 }
 
-/** What a DCA bot waits for while a deal runs. Its first buy and those by the clock are not due at a price. */
+/** Orders of a DCA bot while a deal is open. Its first buy and scheduled ones don't depend on a price. */
 export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
   const { pair, plan, lots, best } = bot;
   const [first] = lots;
@@ -85,7 +85,7 @@ export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
   const { average } = legOf(lots, direction);
   const side = sideOf(direction);
   const [gains, loses]: readonly [Way, Way] = side === 1 ? ['rise', 'fall'] : ['fall', 'rise'];
-  /** The average, or another price, so many percent on the side that gains. */
+  /** The average entry, or another price, moved by `percent` to the side of a profit. */
   const at = (on: Way, percent: number, from = average) => stepTowards(pair, on, from * (1 + (side * percent) / 100));
 
   const orders: BotOrder[] = [];
@@ -99,7 +99,8 @@ export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
     if (!isTrailing) {
       orders.push({ act: 'close', on: gains, price: at(gains, gain), reason: 'tp', lots, isLimit: true });
     } else if (best === null) {
-      // A turn from there ends no deal at a loss. Nothing falls by all that it is worth.
+      // Trailing begins where a turn back by `gain` percent ends at the average entry, not at a loss. From 100 % on a
+      // long has no such price.
       const start = average / priceShare(gain, direction);
       if (isPositive(start)) orders.push({ act: 'follow', on: gains, price: stepTowards(pair, gains, start) });
     } else {

@@ -4,7 +4,7 @@ import { isoTime } from '#service/isoTime';
 import type { DcaBot } from './Bot';
 import { averageEntry } from './botRecord';
 
-/** The open deal of a DCA bot, as its records tell it. */
+/** Figures of a DCA bot's open deal for its records. */
 export function dealOf({ lots, plan, status, wakesAt }: DcaBot) {
   const [first] = lots;
   const isTimed = plan.schedule === 'interval' || plan.schedule === 'hybrid';

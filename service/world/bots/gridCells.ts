@@ -5,7 +5,7 @@ import { nearestStep, type Opening, quantityFor } from './BotOrder';
 
 /** The gap between two levels: a lot is opened at one of them and closed at the other. */
 export interface GridCell {
-  /** 0 for the lowest of the range; those below 0 and from `count` on are there to follow the price. */
+  /** 0 for the lowest gap of the range. Those below 0 and from `count` on are there to follow the price. */
   readonly level: number;
   readonly low: number;
   readonly high: number;
@@ -19,14 +19,14 @@ type Sized = Pick<GridBot, 'pair' | 'activeLeverage' | 'plan' | 'split'>;
 const splitOf = ({ plan, split }: Sized): number =>
   plan.direction === 'long' ? plan.count : plan.direction === 'short' ? 0 : (split ?? Math.round(plan.count / 2));
 
-/** The level that is nearest to a price, with a gap on either side. */
+/** The level nearest to a price that has a gap on either side. */
 export function splitNear({ low, high, count, spacing }: GridBot['plan'], price: number): number {
   const distances = generateGridLevels(low, high, count, spacing).map((level) => Math.abs(level - price));
   const nearest = distances.indexOf(Math.min(...distances));
   return Math.min(Math.max(nearest, Math.min(1, count - 1)), Math.max(count - 1, 1));
 }
 
-/** Only a long grid with levels that grow by a share can follow the price. */
+/** Only a long grid with geometric levels can follow the price. */
 export const followsPrice = ({ direction, spacing }: GridBot['plan']): boolean =>
   direction === 'long' && spacing === 'geometric';
 
@@ -41,7 +41,7 @@ function makeCells(bot: Sized): readonly GridCell[] {
   const ratio = (high / low) ** (1 / count);
   const levelAt = (index: number) => levels[index] ?? low * ratio ** index;
 
-  // Levels that the price reaches later buy more, as many coins each time as the growth wants.
+  // Levels further from the start buy more coins, by the factor `growth` each.
   const weightOf = (index: number) => growth ** Math.abs(split - index);
   const weighed = levels.reduce((sum, price, index) => sum + weightOf(index) * price, 0);
   const share = capital / levels.length;
@@ -53,7 +53,7 @@ function makeCells(bot: Sized): readonly GridCell[] {
     const direction = level < split || follows ? 'long' : 'short';
     const [bottom, top] = [nearestStep(pair, levelAt(level)), nearestStep(pair, levelAt(level + 1))];
     const [opening, index] = direction === 'long' ? [bottom, level] : [top, level + 1];
-    // Each level below the range costs what one of the lowest within it does.
+    // A level below the range has the margin of one of the lowest within it.
     const margin = marginAt(level < 0 ? -level - 1 : index);
     const quantity = quantityFor(pair, margin * leverage, opening);
     const isAboveFloor = level >= 0 || !plan.floor || bottom >= plan.floor;
@@ -68,7 +68,7 @@ function makeCells(bot: Sized): readonly GridCell[] {
 
 const known = new WeakMap<GridBot['plan'], { readonly of: Sized; readonly cells: readonly GridCell[] }>();
 
-/** All gaps of a grid, from the lowest on. */
+/** All gaps of a grid, lowest first. */
 export function cellsOf(bot: Sized): readonly GridCell[] {
   const last = known.get(bot.plan);
   const { pair, activeLeverage, split } = bot;

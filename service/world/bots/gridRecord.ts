@@ -7,7 +7,7 @@ import type { BotOrder } from './BotOrder';
 import { averageEntry, botRecord } from './botRecord';
 import { resultAt } from './resultAt';
 
-/** What waits at the exchange. Stops are carried out by the bot itself. */
+/** Orders that wait at the exchange. The bot carries out stops by itself. */
 function restingOrder(order: BotOrder): RestingOrder[] {
   if (order.act === 'open') {
     return [{ price: order.price, side: toTradeSide(order.direction), leg: order.direction }];
@@ -16,7 +16,7 @@ function restingOrder(order: BotOrder): RestingOrder[] {
   return lot ? [{ price: order.price, side: toTradeSide(opposite(lot.direction)), leg: lot.direction }] : [];
 }
 
-/** A grid as its owner sees it while the market stands at this price. */
+/** Record of a grid for its owner, at this market price. */
 export function gridRecord(bot: GridBot, desk: Pick<BotDesk, 'orders' | 'openResult'>, price: number): WireGridBot {
   const { plan, sent, lots, from, today } = bot;
   const { breaker, capital, ...settings } = sent;

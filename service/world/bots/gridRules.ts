@@ -4,10 +4,10 @@ import { type BotOrder, type Opening, type Stopping, stepTowards, type Way } fro
 import { cellsOf, followsPrice, type GridCell, splitNear } from './gridCells';
 import { priceOfResult } from './resultAt';
 
-/** So far the best price has to move until a trailing stop follows, as a part of the stop's distance. */
+/** Steps in which a trailing stop follows the best price, as a fraction of its distance. */
 const FOLLOWING_STEP = 0.05;
 
-/** The gaps that are in use now: those above the range only once the price has been there. */
+/** Gaps in use. Those above the range are used only once the price has been there. */
 const activeCells = (bot: GridBot): readonly GridCell[] => {
   const top = bot.plan.count + bot.raised;
   const cells = cellsOf(bot);
@@ -16,7 +16,7 @@ const activeCells = (bot: GridBot): readonly GridCell[] => {
 
 const lotAt = ({ lots }: GridBot, level: number): Lot | undefined => lots.find((lot) => lot.level === level);
 
-/** What is bought or sold at the market at once, because the price is beyond the level already. */
+/** Levels that are opened at the market price at once, because the price has passed them already. */
 export function gridStart(bot: GridBot, price: number): readonly Opening[] {
   return activeCells(bot)
     .filter(({ level }) => !lotAt(bot, level))
@@ -24,7 +24,7 @@ export function gridStart(bot: GridBot, price: number): readonly Opening[] {
     .filter((order) => (order.on === 'fall' ? order.price > price : order.price < price));
 }
 
-/** How a grid is when it begins, with the price where it is then. */
+/** State of a grid that starts at this price. */
 export function gridAtStart(bot: GridBot, price: number): GridBot {
   const { direction, entryPrice, trailingStop } = bot.plan;
   const isFirst = bot.activatedAt === null;
@@ -37,7 +37,7 @@ export function gridAtStart(bot: GridBot, price: number): GridBot {
   };
 }
 
-/** Sells everything, and is done. */
+/** Order that closes everything and stops the bot. */
 const ending = (
   on: Way,
   price: number,
@@ -67,7 +67,7 @@ function stopLosses(bot: GridBot): Stopping[] {
   ];
 }
 
-/** Whether a grid would be stopped at once. */
+/** Whether a grid would be stopped as soon as it starts. */
 export const isBeyondStop = (bot: GridBot, price: number): boolean =>
   stopLosses(bot).some((order) => (order.on === 'fall' ? price <= order.price : price >= order.price));
 
@@ -94,14 +94,14 @@ function trailingStops(bot: GridBot): BotOrder[] {
   ];
 }
 
-/** The level above the range that the price has to reach next for the grid to follow. */
+/** Order at the next level above the range, where the grid follows the price. */
 function raising(bot: GridBot): BotOrder[] {
   const { plan, raised } = bot;
   const next = raised < plan.trailingUp && followsPrice(plan) ? cellAt(bot, plan.count + raised) : undefined;
   return next ? [{ act: 'follow', on: 'rise', price: next.high }] : [];
 }
 
-/** What a grid waits for. One that is paused opens nothing and sells on. */
+/** All orders of a grid. A paused one opens nothing, but still closes. */
 export function gridOrders(bot: GridBot): readonly BotOrder[] {
   const { armed, plan } = bot;
   if (armed) return bot.status === 'running' ? [{ act: 'follow', on: armed, price: plan.entryPrice ?? 0 }] : [];
@@ -118,13 +118,13 @@ export function gridOrders(bot: GridBot): readonly BotOrder[] {
   return orders;
 }
 
-/** How a grid goes on when the price has come to where it follows it. */
+/** State of a grid after the price has reached one of its `follow` orders. */
 export function gridFollows(bot: GridBot, { price }: BotOrder): GridBot {
   if (bot.armed) return { ...bot, armed: null, best: bot.best === null ? null : price };
   const top = cellAt(bot, bot.plan.count + bot.raised);
   return top?.high === price ? { ...bot, raised: bot.raised + 1 } : { ...bot, best: price };
 }
 
-/** The most margin that it can need. */
+/** Highest margin that a grid can need. */
 export const gridMargin = (bot: GridBot): number =>
   cellsOf(bot).reduce((sum, { opening }) => sum + (opening.price * opening.quantity) / bot.activeLeverage, 0);

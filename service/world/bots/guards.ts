@@ -3,11 +3,11 @@ import type { Bot } from './Bot';
 import { type BotOrder, type Stopping, stepTowards, type Way } from './BotOrder';
 import { legOf, priceOfResult } from './resultAt';
 
-/** The margin that its open lots bind. */
+/** Margin of the open lots. */
 export const marginIn = ({ lots, activeLeverage }: Pick<Bot, 'lots' | 'activeLeverage'>): number =>
   lots.reduce((sum, { price, quantity }) => sum + price * quantity, 0) / activeLeverage;
 
-/** What its drawdown is a part of. */
+/** Amount to which the drawdown limit refers. */
 export const atRisk = (bot: Bot): number => (bot.kind === 'grid' ? bot.plan.capital : marginIn(bot));
 
 function liquidations(bot: Bot): Stopping[] {
@@ -22,10 +22,10 @@ function liquidations(bot: Bot): Stopping[] {
   });
 }
 
-/** Goes off when the bot has lost so much since its brakes began to count. */
+/** Order that stops a bot at the price where its total result falls to `result`. */
 function brakeAt(bot: Bot, result: number, brake: Omit<Stopping, 'on' | 'price' | 'act'>): Stopping[] {
   const found = priceOfResult(bot, result);
-  // A short one may have lost so much already that only a price below zero would bring it back.
+  // After large losses of a short, the price for this result can be below zero. The order is then due at once.
   if (!found) return [];
   const price = Math.max(stepTowards(bot.pair, found.losing, found.price), 0);
   return price > 0 || found.losing === 'rise' ? [{ on: found.losing, price, act: 'stop', ...brake }] : [];
@@ -51,7 +51,10 @@ function dailyBrake(bot: Bot): Stopping[] {
   return brakeAt(bot, bot.today.result - limit, { reason: 'rcb_daily_loss', lots: [], status: 'paused', brake });
 }
 
-/** What ends a bot that loses too much, whatever its plan. The exchange liquidates also what a stopped one holds. */
+/**
+ * Orders that stop a bot when it loses too much, whatever its plan. The exchange liquidates the lots of stopped bots
+ * too.
+ */
 export function guardsOf(bot: Bot): readonly BotOrder[] {
   if (bot.lots.length === 0) return [];
   return [...liquidations(bot), ...drawdownBrake(bot), ...dailyBrake(bot)];

@@ -21,7 +21,7 @@ function haltedBot(bot: Bot, { reason, at, loss, limit, unit }: Halt): HaltedStr
     next_action: status === 'terminated' ? 'none' : status === 'pending_activation' ? 'activate' : 'resume',
     modal_usd: bot.kind === 'grid' ? bot.plan.capital : bot.plan.amount,
     leverage: bot.leverage,
-    // Lost dollars are told as a result, lost percents as a size.
+    // Losses in dollars are sent as negative results, those in percent as positive figures.
     nilai: isUsd ? -loss : loss,
     ambang: limit,
     satuan: isUsd ? 'usd' : 'persen',
@@ -30,7 +30,7 @@ function haltedBot(bot: Bot, { reason, at, loss, limit, unit }: Halt): HaltedStr
   };
 }
 
-/** Those that a brake has stopped and nobody has let go on, the last one first. */
+/** Bots that were stopped by a limit and have not continued since, latest first. */
 export const haltedBots = (bots: readonly Bot[]): HaltedStrategy[] =>
   bots
     .flatMap((bot) => (bot.haltedBy ? haltedBot(bot, bot.haltedBy) : []))

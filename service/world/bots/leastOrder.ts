@@ -4,7 +4,7 @@ import { LEAST_VALUE } from '#service/world/exchange/orderTerms';
 
 const quantityStep = ({ quantityDecimals }: Pair): number => 10 ** -quantityDecimals;
 
-/** The smallest order that the exchange takes for a pair. */
+/** Smallest order that the exchange accepts for a pair. */
 export const leastOrder = (pair: Pair): GridMinSpec => ({
   supported: true,
   min_notional: LEAST_VALUE,
@@ -12,7 +12,7 @@ export const leastOrder = (pair: Pair): GridMinSpec => ({
   qty_step: quantityStep(pair),
 });
 
-/** The least margin with which a bot can buy at this price: whole steps of quantity, rounded up to the cent. */
+/** Least margin with which a bot can buy at this price: whole steps of quantity, rounded up to the cent. */
 export function leastMargin(pair: Pair, price: number, leverage: number): number {
   const step = quantityStep(pair) * price;
   const value = Math.max(Math.ceil(LEAST_VALUE / step), 1) * step;

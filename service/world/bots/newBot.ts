@@ -2,7 +2,7 @@ import type { UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
 
-/** A bot that has done nothing yet. */
+/** A bot right after its deployment. */
 export function newBot(settings: GridSettings | DcaSettings, id: string, createdAt: UnixSeconds): Bot {
   const state = {
     id,

@@ -1,7 +1,7 @@
 import type { Band } from '#service/prices/createPrices';
 import type { BotOrder, Way } from './BotOrder';
 
-/** Where the price leaves all of these alone. */
+/** Price band in which none of these orders is due. */
 export function quietBandOf(orders: readonly BotOrder[]): Band {
   let [low, high] = [0, Number.POSITIVE_INFINITY];
   for (const { on, price } of orders) {
@@ -11,7 +11,10 @@ export function quietBandOf(orders: readonly BotOrder[]): Band {
   return { low, high };
 }
 
-/** The one that a price meets first on its way down or up. At the same price the first of them, as brakes are. */
+/**
+ * The order that the price reaches first on its way down or up. At the same price the first one in the list counts, so
+ * that limits come before trades.
+ */
 export function nextReached(orders: readonly BotOrder[], way: Way, { low, high }: Band): BotOrder | null {
   let next: BotOrder | null = null;
   for (const order of orders) {

@@ -13,14 +13,14 @@ const STATUSES: { readonly [Status in BotStatus]: string } = {
   terminated: 'STOPPED',
 };
 
-/** What the desk and the lab know of a paper bot. */
+/** Results of a paper bot. */
 export interface PaperResult {
   readonly startEquity: number;
   readonly openResult: number;
   readonly costs: Costs;
 }
 
-/** A paper bot as the lab lists it. Unlike live ones it shouts its status. */
+/** Record of a paper bot. Unlike that of a live one it has its status in capitals. */
 export function paperRecord(bot: DcaBot, { startEquity, openResult, costs }: PaperResult): PaperDcaBot {
   const { id, pair, wallet, sent, plan, status, leverage, earned } = bot;
   const { breaker, ...settings } = sent;
@@ -49,7 +49,7 @@ export function paperRecord(bot: DcaBot, { startEquity, openResult, costs }: Pap
   };
 }
 
-/** Its settings as the history keeps them: exit and brakes are parts of one there, and not percents. */
+/** Settings of a bot for the history. Exit and limits are fractions there, not percentages. */
 function settingsOf(bot: DcaBot): NonNullable<PaperHistoryItem['setelan']> {
   const { sent, plan, brakes } = bot;
   const { breaker, ...settings } = sent;
@@ -67,7 +67,7 @@ function settingsOf(bot: DcaBot): NonNullable<PaperHistoryItem['setelan']> {
   };
 }
 
-/** What a paper bot has come to, while it is there or at the moment when it was deleted. */
+/** History entry of a paper bot, with its present results or those at the time of its deletion. */
 export function paperHistoryItem(
   bot: DcaBot,
   { startEquity, openResult, costs }: PaperResult,

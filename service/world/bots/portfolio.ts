@@ -9,7 +9,10 @@ import type { Bot } from './Bot';
 import { mostMargin } from './createBotRunner';
 import { marginIn } from './guards';
 
-/** All grids of a wallet together may have this part of it. DCA bots share theirs, and need no such limit. */
+/**
+ * Highest share of a wallet's equity that all its grids together may have. DCA bots share their margin and need no such
+ * limit.
+ */
 const GRID_SHARE = 0.8;
 
 const isLive = ({ status }: Bot) => status !== 'stopped' && status !== 'terminated';
@@ -20,14 +23,14 @@ function portfolioOf(account: Account, wallet: Wallet, kind: Bot['kind']) {
   return { equity: account.book.equityOf(wallet, account.now()).toNumber(), sum };
 }
 
-/** The wallet that the bots of an exchange trade with; null without a key for it. */
+/** Wallet in which bots of this kind trade on an exchange; null without a key. */
 function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet | null {
   const { id } = exchangeNamed(exchange);
   const hasKey = account.wallets().some((wallet) => wallet.exchange === id);
   return hasKey ? account.walletFor(id, kind === 'grid' ? 'GRID' : 'DCA') : null;
 }
 
-/** The levels with which a grid follows the price cost as much as the others do. */
+/** Capital that a grid may use. The levels with which it follows the price need as much as the others. */
 function allocatedTo(bot: Bot): number {
   if (bot.kind === 'dca') return 0;
   const { capital, count, trailingUp, trailingDown } = bot.plan;
@@ -35,10 +38,10 @@ function allocatedTo(bot: Bot): number {
   return Math.min(wanted, bot.brakes.capital ?? wanted);
 }
 
-/** A DCA bot leaves the money to others until its deal begins. */
+/** Margin that a DCA bot reserves: none until its deal begins. */
 const committedTo = (bot: Bot) => (bot.lots.length > 0 ? mostMargin(bot) : 0);
 
-/** What the grids of a wallet have been given, as a part of what it is worth, with so much more. */
+/** Capital of all grids in a wallet as a share of its equity, with `more` added. */
 export function gridShare(
   account: Account,
   wallet: Wallet,

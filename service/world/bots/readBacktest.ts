@@ -8,7 +8,10 @@ import { readGrid } from './readGrid';
 
 type Brakes = Pick<GridBacktestRequest, 'max_dd_pct' | 'max_dd_action' | 'daily_loss_limit' | 'daily_loss_pct'>;
 
-/** Backtests send their brakes one by one, and no mode: a percentage counts where there is one. */
+/**
+ * Backtests send each limit as a field of its own, without a mode. The daily loss is in percent if a percentage was
+ * sent.
+ */
 const breakerOf = (
   { max_dd_pct, max_dd_action, daily_loss_limit, daily_loss_pct }: Brakes,
   capital_lock: BreakerRequest['capital_lock'],
@@ -21,7 +24,7 @@ const breakerOf = (
   capital_lock,
 });
 
-/** Nobody has paid anything in. */
+/** Wallet for the settings only. The backtest opens one of its own. */
 const IMAGINED = { slot: 'manual', openedAt: 0 } as const;
 
 const readGridTest = (sent: GridBacktestRequest): GridSettings =>
@@ -54,6 +57,6 @@ const readDcaTest = (sent: DcaBacktestRequest): DcaSettings =>
     { ...IMAGINED, exchange: exchangeNamed(sent.exchange).id },
   );
 
-/** The bot that a backtest is about. */
+/** Reads the settings of the bot that is to be tested. */
 export const readBacktest = (sent: GridBacktestRequest | DcaBacktestRequest): GridSettings | DcaSettings =>
   sent.strategy_type === 'grid' ? readGridTest(sent) : readDcaTest(sent);

@@ -5,7 +5,7 @@ import { readChoice } from '#service/readText';
 import type { Brakes } from './Bot';
 import { readFigure } from './readFigure';
 
-/** A bot's brakes as its builder sends them. A daily loss in percent is one of the bot's own capital. */
+/** Reads the limits of a bot. A daily loss in percent refers to the bot's own capital. */
 export function readBrakes(sent: BreakerRequest, capital?: number): Brakes {
   if (!isObject(sent)) throw invalidField('breaker', 'Must be an object');
   const action = readChoice('max_dd_action', sent.max_dd_action, ['close', 'pause', 'cancel', 'off']);

@@ -59,14 +59,14 @@ function readBuyTime(text: unknown): UnixSeconds | null {
   return Number(hours) * HOUR + Number(minutes) * MINUTE;
 }
 
-/** From one buy by the clock to the next. */
+/** Reads the time from one scheduled buy to the next. */
 function readPause(sent: DcaDeployRequest): UnixSeconds | null {
   const minutes = readCount('interval_minutes', sent.interval_minutes, MOST_MINUTES);
   const hours = readCount('interval_hours', sent.interval_hours, MOST_HOURS);
   return minutes * MINUTE || hours * HOUR || (INTERVALS[sent.interval] ?? null);
 }
 
-/** What a DCA bot is told to do. */
+/** Reads the settings of a DCA bot. */
 export function readDca(sent: DcaDeployRequest, wallet: Wallet): DcaSettings {
   const exit = readChoice('exit_mode', sent.exit_mode, ['hold', 'tp_target', 'tp_trailing']);
   const target = readFigure('take_profit_pct', sent.take_profit_pct) ?? readFigure('exit_value', sent.exit_value);
@@ -79,7 +79,7 @@ export function readDca(sent: DcaDeployRequest, wallet: Wallet): DcaSettings {
     schedule: readChoice('schedule_mode', sent.schedule_mode, ['interval', 'hybrid', 'signal', 'continuous', 'manual']),
     every,
     pausesAfterDeal: sent.cycle_mode === true && Number(sent.interval_minutes) > 0,
-    // It says when in the day, and no more than that.
+    // A time of day makes sense only for intervals of a day or more.
     buyTime: every && every >= DAY ? readBuyTime(sent.buy_time_utc) : null,
     isInstant: sent.first_buy_mode === 'instant',
     filters: readFilters(sent),

@@ -1,11 +1,11 @@
 import { invalidField } from '#service/invalidValue';
 import { readOptionalAmount } from '#service/readAmount';
 
-/** An amount above 0 from a bot's settings; null when it is left out or 0, which switches a setting off. */
+/** Reads an amount from a bot's settings. Null if it is missing or 0, which switches a setting off. */
 export const readFigure = (name: string, value: unknown): number | null =>
   Number(value) === 0 ? null : (readOptionalAmount(name, value)?.toNumber() ?? null);
 
-/** One that no bot can do without. */
+/** Reads an amount that must not be missing. */
 export function readWanted(name: string, value: unknown): number {
   const figure = readFigure(name, value);
   if (figure === null) throw invalidField(name, 'Must be a number above 0');
@@ -14,10 +14,10 @@ export function readWanted(name: string, value: unknown): number {
 
 const MOST_LEVERAGE = 125;
 
-/** At least 1, also when it is left out. */
+/** Reads a leverage. A missing one is 1. */
 export const readLeverage = (value: unknown): number => Math.max(readCount('leverage', value, MOST_LEVERAGE), 1);
 
-/** A whole number; 0 when it is left out. */
+/** Reads a whole number. A missing one is 0. */
 export function readCount(name: string, value: unknown, most: number): number {
   const count = Number(value ?? 0);
   if (!Number.isInteger(count) || count < 0 || count > most)

@@ -33,7 +33,7 @@ function readRange({ range_low, range_high, grid_count, grid_spacing_mode }: Gri
   return { low, high, count, spacing };
 }
 
-/** What a grid is told to do. Trailing levels belong to long grids whose levels grow with the price. */
+/** Reads the settings of a grid. Only long grids with geometric levels have trailing levels. */
 export function readGrid(sent: GridDeployRequest, wallet: Wallet): GridSettings {
   const pair = pairNamed(sent.pair, wallet.exchange);
   const range = readRange(sent, pair);

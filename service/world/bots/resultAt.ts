@@ -3,18 +3,20 @@ import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { Bot, Lot } from './Bot';
 import type { Way } from './BotOrder';
 
-/** What open lots have gained at a price, before costs. */
+/** Profit of open lots at a price, before costs. */
 export function gainAt(lots: readonly Lot[], price: number): number {
   let gain = 0;
   for (const lot of lots) gain += sideOf(lot.direction) * (price - lot.price) * lot.quantity;
   return gain;
 }
 
-/** What a bot has made at a price, with its open lots. */
+/** Total result of a bot at a price, open lots included. */
 export const resultAt = (bot: Pick<Bot, 'earned' | 'lots'>, price: number): number =>
   bot.earned + gainAt(bot.lots, price);
 
-/** Where its result is this one, and which way it gets worse; null while no price changes it. */
+/**
+ * Price at which the total result is `result`, and the direction in which it gets worse. Null if no price changes it.
+ */
 export function priceOfResult(
   { earned, lots }: Pick<Bot, 'earned' | 'lots'>,
   result: number,
@@ -28,7 +30,7 @@ export function priceOfResult(
   return { price: (result - earned + paid) / held, losing: held > 0 ? 'fall' : 'rise' };
 }
 
-/** The lots of one side, as the one position that they are at the exchange. */
+/** All lots of one direction, added up to one position as on the exchange. */
 export function legOf(lots: readonly Lot[], direction: Direction) {
   const own = lots.filter((lot) => lot.direction === direction);
   let [quantity, value] = [0, 0];

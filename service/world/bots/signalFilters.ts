@@ -15,18 +15,18 @@ import { findLevels } from '#service/market/findLevels';
 import { findZones } from '#service/market/findZones';
 import type { DcaPlan } from './Bot';
 
-/** What a filter looks at. */
+/** Bars and settings for a signal. */
 export interface FilterView {
   readonly columns: BarColumns;
-  /** The bars before those that are asked about: zones and levels are found in them. */
+  /** Bars before those that are checked. Zones and levels are searched in them. */
   readonly earlier: readonly Candle[];
   readonly schedule: DcaPlan['schedule'];
   number(name: string, usual: number): number;
-  /** Which side it has to be on; that of a long bot when nothing was chosen. */
+  /** The chosen side. `usual` is that of a long bot, and counts if nothing was chosen. */
   choice(name: string, usual: string): string;
 }
 
-/** Whether a sign speaks for a buy at the close of a bar. */
+/** Whether a signal confirms a buy at the close of a bar. */
 type Sign = (bar: number) => boolean;
 
 const DEPTHS: { readonly [depth: string]: readonly [from: number, to: number] | undefined } = {
@@ -44,17 +44,17 @@ const ZONE_STRENGTH: { readonly [preset: string]: number | undefined } = {
   aggressive: 1.5,
 };
 
-/** Below a low mark or above the high one that mirrors it. */
+/** True below `low`, or above the value that mirrors it on the other side of `middle`. */
 function beyond(figure: Float64Array, low: number, middle: number, isBelow: boolean): Sign {
   return (bar) => (isBelow ? valueAt(figure, bar) < low : valueAt(figure, bar) > 2 * middle - low);
 }
 
-/** Works out one column of a formula. */
+/** Calculates one column of a formula. */
 function figure<Name extends string>(view: FilterView, formula: Formula<Name>, name: Name): Float64Array {
   return workOut(formula, view.columns)[name] ?? new Float64Array();
 }
 
-/** The signs that a DCA bot can wait for, by the names that builders send. */
+/** Signals for which a DCA bot can wait, by the ids that the builders send. */
 export const SIGNAL_FILTERS: { readonly [id: string]: ((view: FilterView) => Sign) | undefined } = {
   ma_position(view) {
     const ema = figure(view, emaFormula(view.number('period', 50)), 'ema');
@@ -76,7 +76,7 @@ export const SIGNAL_FILTERS: { readonly [id: string]: ((view: FilterView) => Sig
     const rsi = figure(view, rsiFormula(view.number('period', 14)), 'rsi');
     const [low, high] = [view.number('oversold', 30), view.number('overbought', 70)];
     const isBelow = view.choice('direction', 'below') === 'below';
-    // Where the clock decides, it only keeps the bot from buying what has become dear.
+    // For scheduled buys it only prevents buying at an overbought price.
     const mark = isBelow && view.schedule === 'signal' ? low : high;
     return (bar) => valueAt(rsi, bar) < mark === isBelow;
   },
@@ -153,7 +153,7 @@ export const SIGNAL_FILTERS: { readonly [id: string]: ((view: FilterView) => Sig
   sr_filter(view) {
     const near = view.number('tolerance_pct', 0.5) / 100;
     const side = view.choice('side', 'support') === 'support' ? 1 : -1;
-    // The simple preset names only the levels that held most often.
+    // The simple preset uses only the levels with the most turning points.
     const levels = findLevels(view.earlier).slice(0, view.choice('preset', 'simple') === 'simple' ? 5 : undefined);
     return (bar) => {
       const close = valueAt(view.columns.close, bar);

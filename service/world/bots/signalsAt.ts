@@ -7,15 +7,15 @@ import { barEnd, barStart, DAY } from '#service/prices/timeframes';
 import type { DcaPlan, SignalFilters } from './Bot';
 import { SIGNAL_FILTERS } from './signalFilters';
 
-/** Enough for the longest averages to have settled. */
+/** Enough bars for the longest averages to settle. */
 const EARLIER_BARS = 400;
 
-/** The signs of some bars in a row, which are worked out together. */
+/** Signals of consecutive bars, which are calculated together. */
 interface Block {
   readonly prices: Prices;
   readonly pair: Pair;
   readonly start: UnixSeconds;
-  /** The bars that had closed by then. */
+  /** Whether a buy is confirmed, for each bar that had closed, by its opening time. */
   readonly signs: ReadonlyMap<UnixSeconds, boolean>;
 }
 
@@ -43,12 +43,12 @@ function makeBlock(prices: Prices, pair: Pair, plan: DcaPlan, filters: SignalFil
   return { prices, pair, start, signs: new Map(bars.slice(own).map(({ time }, i) => [time, speaks(own + i)])) };
 }
 
-/** Short bars by the day, long ones by the month. */
+/** Length of a block: a day for bars of up to an hour, a month for longer ones. */
 const blockOf = (tf: TimeframeCode): TimeframeCode => (barEnd(tf, 0) <= DAY / 24 ? 'D' : 'M');
 
 const blockStart = (tf: TimeframeCode, time: UnixSeconds): UnixSeconds => barStart(blockOf(tf), time);
 
-/** Whether the signs that a bot waits for were there at the close of the last bar before a moment. */
+/** Whether the signals confirmed a buy at the last close before `time`. */
 export function signalsAt(prices: Prices, pair: Pair, plan: DcaPlan, time: UnixSeconds): boolean {
   const { filters } = plan;
   if (!filters) return true;

@@ -6,13 +6,13 @@ import type { Pair } from '#service/prices/pairs';
 
 const BARS = 14;
 const USUAL_MULTIPLE = 5;
-/** Where a range of that width would go below nothing. */
+/** Lower end of the range, as a fraction of the price, if its width would take it below zero. */
 const LOWEST_SHARE = 0.5;
 
-/** A range around the price of this moment, so many times as wide as the bars of a timeframe usually are. */
+/** Suggests a range around the current price. Each side is `multiple` times the average range of a bar. */
 export function suggestRange(prices: Prices, pair: Pair, tf: TimeframeCode, multiple = USUAL_MULTIPLE): SuggestedRange {
   const current = prices.priceOf(pair);
-  // The newest bar still grows, but it is all that a new coin has.
+  // The newest bar is incomplete, so it counts only if a new coin has no other.
   const bars = prices.candles(pair, tf, BARS + 1);
   const whole = bars.length > 1 ? bars.slice(0, -1) : bars;
   const atr = whole.reduce((sum, { high, low }) => sum + high - low, 0) / whole.length;

@@ -11,7 +11,7 @@ interface Terms<Plan> {
   readonly plan?: Partial<Plan>;
 }
 
-/** A grid for tests, with what matters to one of them. */
+/** Settings of a grid for tests, with the given changes. */
 export function gridFor(wallet: Wallet, { symbol = 'BTCUSDT', brakes, plan, ...terms }: Terms<GridPlan>): GridSettings {
   const usual = readGrid({ ...USUAL_GRID, pair: symbol }, wallet);
   return { ...usual, ...terms, brakes: { ...usual.brakes, ...brakes }, plan: { ...usual.plan, ...plan } };
@@ -28,7 +28,7 @@ export const PLAIN_LADDER: Ladder = {
   atrTimeframe: '60',
 };
 
-/** A DCA bot for tests, with what matters to one of them. */
+/** Settings of a DCA bot for tests, with the given changes. */
 export function dcaFor(wallet: Wallet, { symbol = 'BTCUSDT', brakes, plan, ...terms }: Terms<DcaPlan>): DcaSettings {
   const usual = readDca({ ...USUAL_DCA, pair: symbol }, wallet);
   return { ...usual, ...terms, brakes: { ...usual.brakes, ...brakes }, plan: { ...usual.plan, ...plan } };
