@@ -10,7 +10,7 @@ interface AccountAvatarProps {
   readonly size?: 'm' | 'l' | 'xl';
 }
 
-/** The picture of the signed-in user, or their initials. Decoration beside the account's name. */
+/** Picture of the signed-in user, or their initials. Decorative, for use beside the account's name. */
 export function AccountAvatar({ size = 'm' }: AccountAvatarProps) {
   const email = useStore(authStore, ({ user }) => user?.email);
   const picture = useServiceQuery(avatarQuery()).data?.data_url;

@@ -5,7 +5,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { AccountAvatar } from './AccountAvatar';
 import './accountName.css';
 
-/** Whose account it is, with their controls at the right end. */
+/** Picture and email address of the signed-in account, with controls at the right end. */
 export function AccountName({ children }: { readonly children?: ReactNode }) {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email);

@@ -1,4 +1,4 @@
-/** "raka.aditya@example.com" gives "RA"; no address gives nothing. */
+/** Two letters for an email address: "raka.aditya@example.com" gives "RA". Empty without an address. */
 export function emailInitials(email = ''): string {
   const [name = ''] = email.split('@');
   return name.slice(0, 2).toUpperCase();

@@ -12,7 +12,7 @@ interface AlertDistanceProps {
   readonly isHit: boolean;
 }
 
-/** How far the price has to go until the alert goes off, or where it did. */
+/** How far the price has to move to trigger the alert, or the price that has triggered it. */
 export function AlertDistance({ alert, price, isHit }: AlertDistanceProps) {
   const t = useTranslate();
   const { type, hit_price } = alert;

@@ -11,7 +11,7 @@ function Price() {
   return useAlertPrices([alert])(alert) ?? 'unknown';
 }
 
-test('an alert without an exchange goes by the main one, and by no price that has grown old', async () => {
+test('an alert without an exchange uses prices of the main exchange, and no outdated ones', async () => {
   vi.useFakeTimers();
   let answer: object | Promise<never> = { tickers: { BTCUSDT: { last_price: '64000.5' } } };
   stubService({ 'GET /markets/all-tickers?exchange=bybit': () => answer });

@@ -4,7 +4,7 @@ import type { Alert } from '#records/alerts';
 
 type Priced = Pick<Alert, 'pair' | 'exchange'>;
 
-/** Looks up what the pairs of alerts cost now. */
+/** Returns a function that looks up the current price of an alert's pair. */
 export function useAlertPrices(alerts: readonly Priced[]) {
   const priceOf = useLivePriceLookup(alerts.map(exchangeOf));
   return (alert: Priced): number | null => priceOf(alert.pair ?? '', exchangeOf(alert));

@@ -17,9 +17,9 @@ export function useWatched() {
   return {
     alerts: items,
     watches: zones,
-    /** False while the list may only look empty. */
+    /** False while an empty list may only mean that something is not loaded. */
     isKnown: !alerts.isLoading && (items.length + zones.length > 0 || requests.every(({ data }) => data)),
-    /** Names the part that the list lacks. */
+    /** Says which part of the list could not be loaded. */
     notLoaded: missing.filter(Boolean).join(' ') || undefined,
     request: {
       isError: requests.some(({ isError }) => isError),

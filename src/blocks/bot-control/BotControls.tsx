@@ -8,7 +8,7 @@ interface BotControlsProps {
   readonly isPaused: boolean;
 }
 
-/** For administrators: holds the automatic trading, or ends it at once with all that it has open. */
+/** For administrators: stops all new trades, or also closes the automatic trading's positions at once. */
 export function BotControls({ isPaused }: BotControlsProps) {
   const t = useTranslate();
   const pausing = useServiceMutation(pauseBotMutation);

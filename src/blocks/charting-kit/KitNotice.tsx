@@ -3,7 +3,7 @@ import { ExternalLink } from '#ui/ExternalLink';
 
 const MAKER = 'https://www.tradingview.com/';
 
-/** The licence of the charting kit wants its notice where everybody who sees a chart can read it. */
+/** The licence of `lightweight-charts` requires its notice where everybody who sees a chart can read it. */
 export function KitNotice() {
   const t = useTranslate();
   return (

@@ -5,13 +5,13 @@ import { useLanguage } from '#i18n/useTranslate';
 import type { UnixSeconds } from '#records/units';
 
 interface AgoProps {
-  /** When it happened, by the service's clock. */
+  /** Time of the event, by the service's clock. */
   readonly since: UnixSeconds | null | undefined;
-  /** Other words for it, like those of the news. */
+  /** Formats the age differently, as the news do. */
   readonly write?: (since: UnixSeconds | null | undefined) => string;
 }
 
-/** "5 menit lalu". Drawn again only when its words change. */
+/** "5 menit lalu". Renders again only when the text changes. */
 export function Ago({ since, write = timeAgo }: AgoProps) {
   useLanguage();
   return <span>{useSyncExternalStore(everySecond, () => write(since))}</span>;

@@ -10,7 +10,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('many countdowns and ages run on one clock, which stops with the last of them', async () => {
+test('many countdowns and ages share one timer, which stops with the last of them', async () => {
   const now = Date.UTC(2026, 2, 1, 12);
   vi.useFakeTimers({ now });
   const { page } = await draw(

@@ -7,12 +7,12 @@ import type { IsoTime, UnixMs } from '#records/units';
 import { classes } from '#ui/classes';
 
 interface CountdownProps {
-  /** A moment by the service's clock. */
+  /** End of the countdown, by the service's clock. */
   readonly to: UnixMs | IsoTime | null | undefined;
   readonly className?: string;
 }
 
-/** "01:02:05" until then, and "00:00:00" from then on. All of them run on one clock. */
+/** "01:02:05" until the end, then "00:00:00". All countdowns share one timer. */
 export function Countdown({ to, className }: CountdownProps) {
   const end = to === null || to === undefined ? Number.NaN : new Date(to).getTime();
   const left = useSyncExternalStore(everySecond, () =>

@@ -13,7 +13,7 @@ import './confirmDanger.css';
 
 interface ConfirmDangerDialogProps extends Question {
   readonly open: boolean;
-  /** For one that stays open until what was confirmed has succeeded. */
+  /** For a dialog that stays open until the confirmed action has succeeded. */
   readonly busy?: boolean;
   readonly onConfirm: () => void;
   readonly onClose: () => void;

@@ -15,7 +15,7 @@ function Screen() {
 const ask = (title: string) => act(async () => ({ answer: confirm({ title, confirmLabel: 'Ya' }) }));
 const question = () => document.querySelector('[role=dialog][data-open]')?.textContent;
 
-test('a request never waits for ever: another one, or leaving the screen, is a no', async () => {
+test('an open question is answered with no when another one is asked, or when its screen is left', async () => {
   await draw(<QuestionDialog />);
   const { show } = await draw(<Screen />);
   const first = await ask('Tutup posisi');

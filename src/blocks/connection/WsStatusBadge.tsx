@@ -6,7 +6,7 @@ import './wsStatusBadge.css';
 
 interface Look {
   readonly tone: Tone;
-  /** What stands beside the dot; nothing while all is well. */
+  /** Text beside the dot. None while the connection works. */
   readonly label?: string;
   readonly title: string;
 }
@@ -23,7 +23,7 @@ interface WsStatusBadgeProps {
   readonly diag: SocketDiag;
 }
 
-/** How the connection stands that tells the user of their own affairs; support reads the rest in its tooltip. */
+/** State of the private socket, which reports changes of the user's own data. The tooltip holds details for support. */
 export function WsStatusBadge({ state, diag }: WsStatusBadgeProps) {
   const t = useTranslate();
   const { tone, label, title } = LOOKS[state];

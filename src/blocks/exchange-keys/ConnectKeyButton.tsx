@@ -3,7 +3,7 @@ import { goTo } from '#base/address';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 
-/** The way on for somebody who has no exchange to trade on. */
+/** Leads users without a connected exchange to the API keys. */
 export function ConnectKeyButton({ size }: Pick<ComponentProps<typeof Button>, 'size'>) {
   const t = useTranslate();
   return (

@@ -16,13 +16,13 @@ interface ExchangeTilesProps {
   readonly detail?: ReactNode;
 }
 
-/** The exchanges that keys can be connected for. */
+/** The exchanges for which keys can be connected. */
 export function ExchangeTiles({ label, value, onChange, look, detail }: ExchangeTilesProps) {
   const t = useTranslate();
   const list = useServiceQuery(exchangeListQuery(true));
   return (
     <ListStates
-      // An empty list is one that is still to come.
+      // The service has not loaded its exchanges yet if the list is empty.
       items={list.data?.exchanges?.length ? list.data.exchanges : undefined}
       request={list}
       loading={t('connectKey.loadingExchanges')}

@@ -13,12 +13,12 @@ interface KeyFieldsProps {
   readonly onChange: (draft: KeyDraft) => void;
   readonly apiKey: FieldWords;
   readonly apiSecret: FieldWords;
-  /** Only where the exchange wants one. */
+  /** Only for exchanges that require one. */
   readonly passphrase?: FieldWords | false;
   readonly disabled?: boolean;
 }
 
-/** Where a key and its secrets are typed. No browser keeps them, corrects them or fills in anything of its own. */
+/** Fields for a key and its secrets. Browsers must not store, correct or fill them. */
 export function KeyFields({ draft, onChange, apiKey, apiSecret, passphrase, disabled }: KeyFieldsProps) {
   const name = useId();
   const field = (part: 'apiKey' | 'apiSecret' | 'passphrase') => ({
@@ -32,7 +32,7 @@ export function KeyFields({ draft, onChange, apiKey, apiSecret, passphrase, disa
   return (
     <div className="key-fields">
       <Field {...apiKey} {...field('apiKey')} className="api-key" autoComplete="off" />
-      {/* Only by this name do password managers leave a masked field alone. */}
+      {/* Password managers leave a masked field alone only with `new-password`. */}
       <Field {...apiSecret} {...field('apiSecret')} type="password" autoComplete="new-password" />
       {passphrase && <Field {...passphrase} {...field('passphrase')} type="password" autoComplete="new-password" />}
     </div>

@@ -8,18 +8,18 @@ import { Note } from '#ui/Note';
 import type { KeyOutcome } from './useSaveKey';
 
 interface KeyRefusalProps extends KeyOutcome {
-  /** Sends the key once more, in the mode that it belongs to. Without it the user chooses that mode and saves again. */
+  /** Sends the key again, in the mode that it belongs to. Without this the user chooses that mode and saves again. */
   readonly onUseMode?: (mode: KeyMode) => void;
 }
 
-/** On a phone it stands below what is in sight. */
+/** Scrolls the note into view, since on a phone it stands below the visible part. */
 const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
 
-/** Why a key was not stored. */
+/** Says why a key was not stored. */
 export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps) {
   const t = useTranslate();
   if (!verdict) {
-    // After a lost answer the key may well be stored, so nothing says that it has failed.
+    // After a lost answer the key may be stored, so the note must not say that it failed.
     if (isUnanswered(error)) {
       return (
         <Note ref={show} tone="warn" role="alert">

@@ -11,7 +11,7 @@ interface ModeChoiceProps {
   readonly disabled?: boolean;
 }
 
-/** Which of the exchange's worlds the key belongs to, where there are several. */
+/** Choice between the modes of an exchange, such as live and demo. Hidden if there is only one. */
 export function ModeChoice({ label, exchange, draft, onChange, disabled }: ModeChoiceProps) {
   const modes = modesOf(exchange);
   if (modes.length < 2) return null;

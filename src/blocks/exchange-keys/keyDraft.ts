@@ -1,7 +1,7 @@
 import type { ConnectableExchange, NewCredential } from '#records/exchangeKeys';
 import type { KeyMode } from '#records/units';
 
-/** What has been typed of an exchange key, and the mode that was chosen for it. */
+/** Typed parts of an exchange key, and the mode chosen for it. */
 export interface KeyDraft {
   readonly mode: KeyMode;
   readonly apiKey: string;
@@ -16,13 +16,16 @@ const SHORTEST = 8;
 export const modesOf = (exchange: ConnectableExchange | undefined): readonly KeyMode[] =>
   exchange?.modes?.length ? exchange.modes : ['live'];
 
-/** The chosen mode. On an exchange without it its first one stands in, and the choice is kept for the way back. */
+/**
+ * The chosen mode, or the first one of an exchange that doesn't have it. The draft keeps the choice for other
+ * exchanges.
+ */
 export function modeOn(exchange: ConnectableExchange | undefined, { mode }: KeyDraft): KeyMode {
   const modes = modesOf(exchange);
   return modes.includes(mode) ? mode : (modes[0] ?? mode);
 }
 
-/** The key exactly as it was typed, or null as long as something is missing. */
+/** The key exactly as typed, or null while something is missing. */
 export function keyToSend(exchange: ConnectableExchange | undefined, draft: KeyDraft): NewCredential | null {
   const { apiKey, apiSecret, passphrase } = draft;
   if (!exchange || apiKey.length < SHORTEST || apiSecret.length < SHORTEST) return null;

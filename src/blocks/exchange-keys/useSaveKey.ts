@@ -5,14 +5,14 @@ import type { CredentialVerdict, NewCredential } from '#records/exchangeKeys';
 import type { KeyMode } from '#records/units';
 
 export interface KeyOutcome {
-  /** The mode that the key was tried in. The form may have gone on to another. */
+  /** Mode in which the key was tested. The form may show another one by now. */
   readonly mode: KeyMode;
-  /** What the exchange says of it; without one the request has failed. */
+  /** The exchange's verdict. Without one, the request has failed. */
   readonly verdict?: CredentialVerdict;
   readonly error?: unknown;
 }
 
-/** Sends a typed key and keeps what came of it, for the mutation itself forgets whatever had to do with a secret. */
+/** Sends a typed key and keeps the outcome here, because the mutation forgets everything that concerns a secret. */
 export function useSaveKey() {
   const { run, pending } = useServiceMutation(saveCredentialMutation);
   const [outcome, setOutcome] = useState<KeyOutcome | null>(null);

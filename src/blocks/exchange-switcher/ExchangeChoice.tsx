@@ -8,7 +8,7 @@ import { MenuItem } from '#ui/overlays/MenuItem';
 import { slotBalances } from './slotBalances';
 
 interface ExchangeChoiceProps {
-  /** All that the service knows. */
+  /** All exchanges that the service supports. */
   readonly exchanges: readonly Exchange[];
   readonly current: string;
   readonly isSaving: boolean;
@@ -17,7 +17,7 @@ interface ExchangeChoiceProps {
   readonly onTab: NavigateTab;
 }
 
-/** What the switcher's menu holds: the exchanges that the user has a key for, and the current one. */
+/** Content of the switcher's menu: the exchanges that the user has a key for, and the current one. */
 export function ExchangeChoice(props: ExchangeChoiceProps) {
   const { exchanges, current, isSaving, hasFailed, onChoose, onTab } = props;
   const t = useTranslate();

@@ -18,12 +18,12 @@ import './exchangeSwitcher.css';
 
 interface ExchangeSwitcherProps {
   readonly onTab: NavigateTab;
-  /** Called whenever its button is pressed. */
+  /** Called each time the button is pressed. */
   readonly onOpen?: () => void;
   readonly className?: string;
 }
 
-/** Shows the exchange that the whole program trades on, and changes it. */
+/** Shows the exchange that the whole application trades on, and switches it. */
 export function ExchangeSwitcher({ onTab, onOpen, className }: ExchangeSwitcherProps) {
   const t = useTranslate();
   const current = useLiveValue(preferredExchange);
@@ -62,7 +62,7 @@ export function ExchangeSwitcher({ onTab, onOpen, className }: ExchangeSwitcherP
           exchanges={exchanges ?? []}
           current={current}
           isSaving={pending}
-          // Of a lost answer the profile tells a moment later that it has worked.
+          // After a lost answer, the profile may show a moment later that the change has worked.
           hasFailed={error !== null && args?.preferred_exchange !== current}
           onChoose={(id) => choose(id, close)}
           onTab={onTab}

@@ -4,7 +4,7 @@ import { draw } from '#base/draw';
 import { authStore } from '#core/session/authStore';
 import { ServiceImage } from './ServiceImage';
 
-test('a picture is fetched with the token, which no other host ever gets, and let go with its element', async () => {
+test('a picture is fetched with the token, which no other host ever gets, and released with its element', async () => {
   const asked = vi.fn(
     async (_address: string, _init: RequestInit) => new Response(new Blob(['picture'], { type: 'image/png' })),
   );

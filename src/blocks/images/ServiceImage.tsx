@@ -6,21 +6,21 @@ import { classes } from '#ui/classes';
 import './serviceImage.css';
 
 interface ServiceImageProps {
-  /** On the service: "/api/v1/journal/attachments/7". */
+  /** Path on the service: "/api/v1/journal/attachments/7". */
   readonly path: string;
   readonly alt: string;
   readonly title?: string;
-  /** Gives it a size other than that of its place. */
+  /** For a size other than that of the container. */
   readonly className?: string;
 }
 
 interface Loaded {
   readonly path: string;
-  /** Null when it could not be loaded. */
+  /** Null if it could not be loaded. */
   readonly url: string | null;
 }
 
-/** A picture of the user's own, which the service shows to nobody else. */
+/** An image that only its owner may see, and that is therefore fetched with the user's token. */
 export function ServiceImage({ path, alt, title = alt, className }: ServiceImageProps) {
   const isSignedIn = useStore(authStore, ({ accessToken }) => accessToken !== null);
   const [loaded, setLoaded] = useState<Loaded | null>(null);
@@ -46,7 +46,7 @@ export function ServiceImage({ path, alt, title = alt, className }: ServiceImage
 
   const look = { className: classes('service-image', className), title };
   if (loaded?.path === path && loaded.url) {
-    // What came may be damaged.
+    // The received image may be damaged.
     return <img {...look} src={loaded.url} alt={alt} onError={() => setLoaded({ path, url: null })} />;
   }
   return (

@@ -18,7 +18,7 @@ function Result({ of: amount }: { readonly of: number }) {
 
 interface RowProps {
   readonly label: string;
-  /** Stands below the label. */
+  /** Shown below the label. */
   readonly more?: string | undefined;
   readonly strong?: boolean;
   readonly children: ReactNode;
@@ -43,7 +43,7 @@ function Row({ label, more, strong, children }: RowProps) {
 const tradesOf = ({ closed, wins, losses, winrate, open }: SummaryTotals) =>
   `${closed} closed · W ${wins} L ${losses} · WR ${Math.round(winrate)}%${open > 0 ? ` · ${open} open` : ''}`;
 
-/** The balances, trades and bots of a day. */
+/** Balances, trades and bots of a day. */
 export function DailySummaryView({ summary }: { readonly summary: DailySummary }) {
   const t = useTranslate();
   const { saldo, trade, hari, total, bot } = summary;

@@ -6,11 +6,11 @@ import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 
 interface InboxBellProps extends Omit<ComponentProps<typeof IconButton>, 'icon' | 'label' | 'count'> {
-  /** Its name; without one it tells how many notices wait. */
+  /** Name of the button. By default it says how many notices are unread. */
   readonly label?: string;
 }
 
-/** The button of the inbox, with how many notices wait there. */
+/** Button of the inbox, with the number of unread notices. */
 export function InboxBell({ label, ...rest }: InboxBellProps) {
   const t = useTranslate();
   const count = useServiceQuery(unreadCountQuery()).data ?? 0;

@@ -21,7 +21,7 @@ interface InboxDetailProps {
   readonly onFollow: (place: InboxPlace) => void;
 }
 
-/** All that a notice says, and where it is followed up. */
+/** Everything that a notice says, with a button to follow it up. */
 export function InboxDetail({ item, onFollow }: InboxDetailProps) {
   const t = useTranslate();
   const summary = parseDailySummary(item.meta);

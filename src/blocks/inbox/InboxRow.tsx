@@ -23,9 +23,9 @@ interface InboxRowProps {
   readonly group: InboxGroup;
   readonly isOpen: boolean;
   readonly isLeaving: boolean;
-  /** Reads the notices and shows more of the first, or less. */
+  /** Marks the notices as read, and shows more or less of the first one. */
   readonly onToggle: () => void;
-  /** Reads the notices and shows the chart they are about. */
+  /** Marks the notices as read, and shows the chart that they are about. */
   readonly onChart: (place: InboxPlace) => void;
   readonly onFollow: (place: InboxPlace) => void;
   readonly onDelete: () => void;
@@ -42,7 +42,7 @@ export function InboxRow({ group, isOpen, isLeaving, onToggle, onChart, onFollow
   const others = symbols.slice(1);
 
   const remove = ({ detail, currentTarget }: MouseEvent) => {
-    // Whoever deletes by keyboard goes on with the next row, instead of beginning at the top again.
+    // After a deletion by keyboard, the focus moves to the next row instead of starting at the top again.
     const next = currentTarget.closest('li')?.nextElementSibling?.querySelector<HTMLElement>('.delete');
     if (detail === 0) next?.focus();
     onDelete();

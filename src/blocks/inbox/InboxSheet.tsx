@@ -7,7 +7,7 @@ interface InboxSheetProps {
   readonly onClose: () => void;
 }
 
-/** The inbox of a phone. */
+/** The inbox on phones. */
 export function InboxSheet({ open, onClose }: InboxSheetProps) {
   const t = useTranslate();
   return (

@@ -14,11 +14,11 @@ import { useInbox } from './useInbox';
 import './notificationInbox.css';
 
 interface NotificationInboxProps {
-  /** Called once it has led somewhere. */
+  /** Called after the user was led to another place. */
   readonly onNavigate?: () => void;
 }
 
-/** What the service has told the user: of trades, bots, alerts, and of the account itself. */
+/** Notices from the service about trades, bots, alerts and the account itself. */
 export function NotificationInbox({ onNavigate }: NotificationInboxProps) {
   const t = useTranslate();
   const inbox = useInbox();

@@ -25,7 +25,7 @@ async function textOf(ringkas: object): Promise<string> {
   return page.textContent;
 }
 
-test('a summary tells of balances, trades and bots; what is broken in it is left out', async () => {
+test('a summary shows balances, trades and bots, and leaves out broken parts', async () => {
   expect(await textOf(SUMMARY)).toBe(
     'SaldoAkun bot3 dompet10.00 USDTAkun manualbybit, okx1234.50 USDTTotal1244.50 USDT' +
       'PnL belum terealisasi-1.00 USDT1 dompet ga kebaca, ga ikut dihitung' +

@@ -18,7 +18,7 @@ function notice(id: string, title: string, over: Partial<InboxItem> = {}): Inbox
   };
 }
 
-test('neighbours of one kind become one row, and one after another kind begins a new one', () => {
+test('neighbouring notices of one kind become one row, and a different notice in between begins a new one', () => {
   const groups = groupInboxItems([
     notice('1', 'TP: BTCUSDT'),
     notice('2', 'TP: ETHUSDT', { read_at: null }),

@@ -1,17 +1,17 @@
 import { inboxGroupSymbol, titleHead } from '#core/format/inboxTexts';
 import type { InboxItem } from '#records/notifications';
 
-/** Neighbouring notices of one kind, which are shown as one. */
+/** Neighbouring notices of one kind, which are shown as one row. */
 export interface InboxGroup {
   readonly key: string;
-  /** Of the first notice. */
+  /** Id of the first notice. */
   readonly uid: string;
-  /** The one that is shown, the first. */
+  /** The first notice, which is shown for all. */
   readonly rep: InboxItem;
   readonly ids: readonly string[];
   readonly count: number;
   readonly anyUnread: boolean;
-  /** What they are about, each once. */
+  /** Symbols that the notices are about, without duplicates. */
   readonly symbols: readonly string[];
 }
 
@@ -31,7 +31,10 @@ function groupOf(items: readonly [InboxItem, ...(readonly InboxItem[])]): InboxG
   };
 }
 
-/** Folds runs of like notices. One that comes after a different one begins anew, so that the order of time stays. */
+/**
+ * Groups neighbouring notices of one kind. After a different notice a new group begins, so that the order of time
+ * stays.
+ */
 export function groupInboxItems(items: readonly InboxItem[]): readonly InboxGroup[] {
   const runs: [InboxItem, ...InboxItem[]][] = [];
   for (const item of items) {

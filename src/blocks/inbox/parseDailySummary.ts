@@ -6,12 +6,12 @@ import type { DayText } from '#records/units';
 interface SummaryBalance {
   readonly slot: string;
   readonly usdt: number;
-  /** How many wallets were added up. */
+  /** Number of wallets in this balance. */
   readonly n: number | undefined;
   readonly venues: readonly string[];
 }
 
-/** What a day has brought, as the morning's notice tells it. Parts that don't hold together are left out. */
+/** Results of a day, as the morning's notice reports them. Incomplete parts are left out. */
 export interface DailySummary {
   readonly saldo: readonly SummaryBalance[];
   readonly trade: {
@@ -49,7 +49,7 @@ function parseBots(part: unknown): DailySummary['bot'] {
   return running === undefined || margin === undefined || upnl === undefined ? null : { running, margin, upnl };
 }
 
-/** Null for a notice that is no summary, or one of a form that is not known here. */
+/** Null for a notice that is no summary, or has an unknown format. */
 export function parseDailySummary(meta: InboxItem['meta']): DailySummary | null {
   const summary = partOf(meta?.ringkas);
   const saldo = listOf(summary.saldo).flatMap(parseBalance);

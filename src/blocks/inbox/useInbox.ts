@@ -20,7 +20,9 @@ type ReadHere = ReadonlyMap<string, InboxItem>;
 
 const NONE: ReadHere = new Map();
 
-/** The unread notices with those that were read here since, which would be gone from under the reader's eyes. */
+/**
+ * The unread notices, together with those that were read here. Those would otherwise vanish while the user reads them.
+ */
 function withReadHere(items: readonly InboxItem[], readHere: ReadHere): readonly InboxItem[] {
   const listed = new Set(items.map(({ id }) => id));
   const gone = [...readHere.values()].filter(({ id }) => !listed.has(id));
@@ -29,7 +31,7 @@ function withReadHere(items: readonly InboxItem[], readHere: ReadHere): readonly
   );
 }
 
-/** The notices that the inbox shows, and what can be done with them. */
+/** Notices that the inbox shows, and the actions on them. */
 export function useInbox() {
   const { filter, catFilter, setFilter, setCatFilter } = useStore(inboxFilterStore);
   const [limit, setLimit] = useState(STEP);
@@ -86,10 +88,10 @@ export function useInbox() {
         onError: () => setLeaving((before) => before.filter((id) => !ids.includes(id))),
       });
     },
-    /** Deleted here, and listed until the service has answered. */
+    /** Whether a notice was deleted here, but stays listed until the service has answered. */
     isLeaving: ({ uid }: InboxGroup) => leaving.includes(uid),
 
-    /** While the longer list is on its way, the shorter one still stands here. */
+    /** While the longer list loads, the shorter one is still shown. */
     hasMore: isPlaceholderData ? limit > STEP : limit < MOST && (answered?.length ?? 0) >= limit,
     loadMore: () => setLimit(Math.min(limit + STEP, MOST)),
   };

@@ -7,14 +7,14 @@ import './marks.css';
 interface CoinIconProps {
   /** A coin or a pair. */
   readonly symbol: string | null | undefined;
-  /** `s` is smaller and `l` larger than usual. */
+  /** `s` makes it smaller than usual, `l` larger. */
   readonly className?: string;
   readonly style?: CSSProperties;
-  /** Empty where the coin's name stands beside it. */
+  /** Empty if the coin's name stands beside it. */
   readonly alt?: string;
 }
 
-/** Coins that have no icon, so that a list that scrolls doesn't ask for it with each row. */
+/** Coins without an icon, so that a scrolling list doesn't request it for each row. */
 const missingIcons = new Set<string>();
 
 export function CoinIcon({ symbol, className, style, alt }: CoinIconProps) {

@@ -1,6 +1,6 @@
 import { ExchangeLogoImage, type ExchangeLogoProps } from './ExchangeLogoImage';
 
-/** Stands beside the exchange's name, and is silent for screen readers. */
+/** Logo for use beside the name of an exchange. Screen readers skip it. */
 export function ExchangeLogo(props: ExchangeLogoProps) {
   return <ExchangeLogoImage key={props.slug} {...props} />;
 }

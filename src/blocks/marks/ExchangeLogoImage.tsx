@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import './marks.css';
 
-/** A logo can be any of these, so that one is added or replaced without changing the code. */
+/** Extensions in the order in which they are tried. A logo can be added or replaced without changing the code. */
 const LOGO_EXTENSIONS = ['svg', 'png', 'jpeg', 'jpg'] as const;
 
-/** The extension that was found for a logo, for all others on the page that show the same. */
+/** Index of the extension that was found for each logo, which saves the next one on the page the search. */
 const logoExtensionCache = new Map<string, number>();
 
 export interface ExchangeLogoProps {
-  /** The exchange, as the service names it for icons. */
+  /** Id of the exchange, as the service names it for icons. */
   readonly slug: string;
-  /** Stands where there is no logo. */
+  /** Shown if there is no logo. */
   readonly emoji?: string;
 }
 

@@ -9,7 +9,7 @@ const picture = () => document.querySelector('img');
 const asked = () => picture()?.getAttribute('src');
 const tell = (event: 'load' | 'error') => act(() => picture()?.dispatchEvent(new Event(event)));
 
-test('a logo is looked for by its endings, and the one found is asked for first from then on', async () => {
+test('extensions of a logo are tried in turn, and the one found is requested first from then on', async () => {
   const { show } = await draw(<ExchangeLogo slug="bybit" />);
   expect(asked()).toBe('/exchange-logos/bybit.svg');
   tell('error');
@@ -24,7 +24,7 @@ test('a logo is looked for by its endings, and the one found is asked for first 
 test.each([
   ['◎', undefined],
   ['🏦', '🏦'],
-])('an exchange without a logo shows %s', async (shown, emoji) => {
+])('an exchange without a logo shows the emoji %s', async (shown, emoji) => {
   const { page } = await draw(<ExchangeLogo slug="nobody" emoji={emoji} />);
   for (let ending = 0; ending < 4; ending += 1) tell('error');
   expect(picture()).toBeNull();

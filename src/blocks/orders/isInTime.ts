@@ -3,8 +3,8 @@ import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
 /**
- * Whether an order may still be sent that was begun at `sinceMs`. Later it would trade in another market, as after a
- * sleep of the device: then the user is told.
+ * Whether an order that was begun at `sinceMs` may still be sent. Later, as after the device was asleep, it would trade
+ * in a different market, so the user is told instead.
  */
 export function isInTime(sinceMs: number, mostMs: number): boolean {
   if (isRecent(sinceMs, mostMs)) return true;

@@ -16,13 +16,13 @@ import './pairDropdown.css';
 
 interface PairDropdownProps {
   readonly pair: PairView;
-  /** The pairs that the caller knows already. */
+  /** Pairs that the caller knows already. */
   readonly items: readonly WatchlistItem[];
   readonly onSelect: (item: WatchlistItem) => void;
-  /** The name of the market, beside the pair's. */
+  /** Name of the market, beside that of the pair. */
   readonly marketLabel?: string;
   readonly maxWidth?: number;
-  /** Whose markets are listed, and whose price is shown. */
+  /** Exchange whose markets are listed and whose price is shown. */
   readonly usedExchange?: string;
 }
 
@@ -37,7 +37,7 @@ export function PairDropdown(props: PairDropdownProps) {
   const t = useTranslate();
   const [open, setOpen] = useState(false);
   const { data: tickers, isPlaceholderData } = useServiceQuery(allTickersQuery(usedExchange));
-  // Another exchange's price may stand in until its own is there.
+  // Placeholder data may hold the prices of another exchange.
   const own = isPlaceholderData ? undefined : tickers?.tickers[pair.sym];
   const price = usedExchange ? (own?.last_price ?? 0) : pair.price;
 
@@ -71,7 +71,7 @@ export function PairDropdown(props: PairDropdownProps) {
         </span>
         <Icon of={ChevronDown} size="s" />
       </button>
-      {/* Each opening begins anew, on the first tab. */}
+      {/* Mounted for each opening, so that it starts on the first tab. */}
       {open && (
         <PairPicker
           open

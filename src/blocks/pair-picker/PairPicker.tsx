@@ -15,11 +15,11 @@ interface PairPickerProps {
   readonly onSelect: (symbol: string) => void;
   /** The pair in use, which is marked. */
   readonly activeSymbol?: string;
-  /** Whose markets are listed; by default those of the preferred exchange. */
+  /** Exchange whose markets are listed. By default the preferred one. */
   readonly exchange?: string;
 }
 
-/** The sheet in which a pair is chosen. It opens on the tab that was looked at last. */
+/** Dialog or sheet in which a pair is chosen. While it stays mounted, it opens on the tab that was used last. */
 export function PairPicker({ open, onClose, onSelect, activeSymbol, exchange }: PairPickerProps) {
   const t = useTranslate();
   const preferred = useLiveValue(preferredExchange);

@@ -13,7 +13,7 @@ import type { PickerRow } from './usePickerRows';
 
 interface PickerCellsProps {
   readonly row: PickerRow;
-  /** The exchange settles in dollars, not in a coin that stands for them. */
+  /** Whether the exchange settles in dollars instead of a stablecoin. */
   readonly isInUsd: boolean;
   readonly tabIndex: 0 | -1;
   readonly onStar: () => void;
@@ -33,7 +33,7 @@ export function PickerCells({ row, isInUsd, tabIndex, onStar }: PickerCellsProps
           tabIndex={tabIndex}
           title={starLabel}
           aria-label={`${starLabel}: ${symbol}`}
-          // The second press of a double click would take back the first.
+          // The second click of a double click would undo the first one.
           onClick={({ detail }) => detail < 2 && !hasJustChanged() && onStar()}
         >
           <BookmarkIcon filled={inWatchlist} />

@@ -25,7 +25,7 @@ interface Source {
   readonly isLoading: boolean;
 }
 
-/** What a tab of the picker lists, in the order of its source. */
+/** Rows that a tab of the picker lists, in the order of their source. */
 export function usePickerRows(tab: PickerTab, exchange: string) {
   const watchlist = useServiceQuery(watchlistQuery());
   const watched = watchlist.data?.items;
@@ -55,11 +55,11 @@ export function usePickerRows(tab: PickerTab, exchange: string) {
   return { ...source, rows, watchedCount: watched?.length };
 }
 
-/** Without an exchange none are asked for. */
+/** Requests nothing without an exchange. */
 function useAllPairs(exchange: string): Source {
   const pairs = useServiceQuery(pairsQuery(exchange, undefined, 1000));
   const answer = useServiceQuery(allTickersQuery(exchange));
-  // Another exchange's prices may stand in until its own are there.
+  // Placeholder data may hold the prices of another exchange.
   const tickers = answer.isPlaceholderData ? undefined : answer.data?.tickers;
   const rows = (pairs.data ?? []).map(({ symbol, base }) => {
     const ticker = tickers?.[symbol];
@@ -77,7 +77,7 @@ function useAllPairs(exchange: string): Source {
 function useCuratedPairs(list: 'top' | 'populer', exchange: string): Source {
   const query = list === 'top' ? topMoversQuery : topVolumeQuery;
   const { data, isError, isPending, isPlaceholderData } = useServiceQuery(query(100, exchange || undefined));
-  // The other list may stand in until this one is there.
+  // Placeholder data may hold the other list.
   const rows = (isPlaceholderData ? [] : (data ?? [])).map((pair) => ({
     symbol: pair.symbol,
     base: pair.base,

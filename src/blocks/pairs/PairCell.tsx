@@ -10,23 +10,23 @@ interface PairCellProps {
   /** "BTCUSDT" */
   readonly pair: string;
   readonly side?: Direction;
-  /** The side's word, where it is neither LONG nor SHORT. */
+  /** Replaces the word LONG or SHORT. */
   readonly sideWord?: string;
-  /** With the quote currency, one step quieter. */
+  /** Adds the quote currency, muted. */
   readonly quote?: boolean;
-  /** A second line: the exchange, a bot's settings. */
+  /** Second line, such as the exchange or the settings of a bot. */
   readonly detail?: ReactNode;
-  /** Large at the head of a tile. */
+  /** `l` is for the head of a tile. */
   readonly size?: 'm' | 'l';
-  /** Makes the cell a button, where the row around it is none. */
+  /** Makes the cell a button, for a row that can't be pressed itself. */
   readonly onOpen?: () => void;
-  /** What that does: "Open the chart of BTCUSDT". */
+  /** Says what a press does: "Open the chart of BTCUSDT". */
   readonly title?: string;
   /** Tags after the name and side. */
   readonly children?: ReactNode;
 }
 
-/** What a row or tile is about: the coin, its side and where it is traded. */
+/** Subject of a row or tile: the coin, its side and a second line. */
 export function PairCell(props: PairCellProps) {
   const { pair, side, sideWord, quote, detail, size = 'm', onOpen, title, children } = props;
   const name = pairName(pair);

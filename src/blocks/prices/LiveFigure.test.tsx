@@ -11,7 +11,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('a tick draws its own cell again and no other', async () => {
+test('a new price renders its own cell again and no other', async () => {
   vi.useFakeTimers();
   const service = stubWebSocket();
   const drawn: string[] = [];

@@ -8,15 +8,15 @@ import { Figure } from '#ui/Figure';
 interface LiveFigureProps {
   readonly pair: string;
   readonly exchange?: string;
-  /** The price that the screen has from elsewhere: shown until the market is heard, and when it falls silent. */
+  /** Price that the screen has from elsewhere. Shown until the first live price, and when live prices stop. */
   readonly known?: Amount;
-  /** The mark price, by which open positions are valued, in place of the last one that was paid. */
+  /** Uses the mark price, which values open positions, instead of the last price. */
   readonly isMark?: boolean;
-  /** What is shown, when it isn't the price itself: a profit, a distance. Null while there is no price. */
+  /** Renders something else than the price, such as a profit or a distance. Gets null while there is no price. */
   readonly children?: (price: number | null) => ReactNode;
 }
 
-/** A figure that hears its own price, so that a tick draws this one cell again and not the table around it. */
+/** A figure that subscribes to its own price, so that a new price renders this cell and not the whole table. */
 export function LiveFigure({ pair, exchange, known, isMark, children }: LiveFigureProps) {
   const ticker = useTicker(pair, exchange);
   const price = priceOrNull(isMark ? ticker?.mark_price : ticker?.last_price) ?? priceOrNull(known);

@@ -5,16 +5,19 @@ import { Field } from '#ui/Field';
 import type { FieldTexts } from '#ui/FieldFrame';
 
 interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
-  /** As it was typed; whoever needs the price reads it with `parseStrictDecimal`. */
+  /** Text as typed. `parseStrictDecimal` reads the price from it. */
   readonly value: string;
-  /** What the pair costs, where what is typed has to be near it. */
+  /** Current price of the pair, if the typed price has to be near it. */
   readonly market?: number;
   readonly onChange: (text: string) => void;
   readonly placeholder?: string;
   readonly unit?: string;
 }
 
-/** Keeps a price as it was typed. What is no price, or could be two, is marked at once and explained on leaving. */
+/**
+ * A field that keeps a price as it was typed. Text that is no price, or ambiguous, is marked at once and explained when
+ * the field loses the focus.
+ */
 export const PriceField = memo(function PriceField({ value, market, onChange, ...texts }: PriceFieldProps) {
   const t = useTranslate();
   const [isTyping, setIsTyping] = useState(false);

@@ -8,7 +8,7 @@ interface ResultFigureProps {
   readonly className?: string;
 }
 
-/** What was gained or lost: "+$129.68" in green, "−$60.90" in red, a dash when nobody knows. */
+/** Profit or loss: "+$129.68" in green, "−$60.90" in red, a dash if it is unknown. */
 export function ResultFigure({ amount, className }: ResultFigureProps) {
   return <Figure text={formatSignedUsd(amount)} result={amount ?? null} className={className} />;
 }

@@ -5,7 +5,7 @@ import { draw } from '#base/draw';
 import { signInAs } from '#core/session/fakeSession';
 import { ReauthModal } from './ReauthModal';
 
-test('a password that one user typed and did not send is not there for the next', async () => {
+test('a password that one user has typed but not sent is not there for the next user', async () => {
   const nothing = () => {};
   const dialog = (open: boolean) => <ReauthModal open={open} email="" onClose={nothing} onSuccess={nothing} />;
   const password = () => document.querySelector<HTMLInputElement>('[type=password]');

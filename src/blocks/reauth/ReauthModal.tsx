@@ -10,18 +10,18 @@ import { signInAgain } from './signInAgain';
 
 interface ReauthModalProps {
   readonly open: boolean;
-  /** The account's address. */
+  /** Email address of the account. */
   readonly email: string;
   readonly onClose: () => void;
-  /** The session is fresh: what the service refused can be done now. */
+  /** Called when the session is fresh, so that the refused action can be repeated. */
   readonly onSuccess: () => void;
   readonly title?: string;
   readonly desc?: string;
 }
 
-/** Lets the user prove that it is still them, without leaving the screen. */
+/** Asks for the password again without leaving the screen. */
 export function ReauthModal(props: ReauthModalProps) {
-  // What one user has typed must not stand there for the next.
+  // Another user gets a new dialog, without the password that was typed in this one.
   const userId = useStore(authStore, ({ user }) => user?.id);
   return <PasswordDialog key={userId} {...props} />;
 }
@@ -41,7 +41,10 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
   const [problem, setProblem] = useState<Problem | null>(null);
   const [busy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  /** Null until the service asks for it. Leaving for the sign-in page would cost whatever is half typed on this one. */
+  /**
+   * Two-factor code, null until the service asks for it. It is entered here, because leaving for the sign-in page would
+   * lose unsaved input on this one.
+   */
   const [code, setCode] = useState<string | null>(null);
 
   const submit = async () => {

@@ -3,7 +3,7 @@ import { logIn, PATIENCE_MS } from '#core/session/logIn';
 import { rememberUser } from '#core/session/rememberUser';
 import type { PasswordCredentials } from '#records/auth';
 
-/** Puts a fresh session in the place of the present one. It fails too when its user has left meanwhile. */
+/** Replaces the present session with a fresh one. Fails if the user has signed out meanwhile. */
 export async function signInAgain(credentials: PasswordCredentials): Promise<void> {
   const isStillWanted = rememberUser();
   const { access_token: token } = await logIn(credentials);

@@ -5,15 +5,17 @@ import { Note } from '#ui/Note';
 
 interface RefusalNoteProps {
   readonly error: unknown;
-  /** Where it was to be traded. */
+  /** Exchange that the request was meant for. */
   readonly exchange?: string;
-  /** What has failed, for when nobody says why. */
+  /** Says what has failed, if no reason is known. */
   readonly fallback?: string;
 }
 
-/** Why something was refused, for as long as it matters. What a dialog of its own tells of is not told twice. */
+/**
+ * Says why something was refused. Errors with a dialog of their own are left out, so that the user isn't told twice.
+ */
 export function RefusalNote({ error, exchange, fallback }: RefusalNoteProps) {
-  // The text follows the language.
+  // Renders the text again when the language changes.
   useTranslate();
   if (!error || hasOwnDialog(error)) return null;
   return (

@@ -1,7 +1,7 @@
 import { Skeleton } from '#ui/Skeleton';
 import './screenLoading.css';
 
-/** Stands where a screen will be while its code is loaded. It shows itself only when that takes a while. */
+/** Placeholder for a screen whose code is loading. Appears only if that takes a while. */
 export function ScreenLoading() {
   return (
     <div className="screen-loading" aria-busy="true">

@@ -6,8 +6,8 @@ import { FailedState } from '#ui/FailedState';
 const PATIENCE_MS = 6000;
 
 /**
- * Stands for a screen whose code did not come: the connection was lost, or a newer version has replaced this one. Only
- * a reload brings it for sure, and only while the server has the page: else a gateway's error would replace the whole
+ * Replaces a screen whose code did not load, because the connection was lost or a newer version was deployed. Only a
+ * reload is sure to help, and only while the server responds: otherwise a gateway's error page would replace the whole
  * application.
  */
 export function ScreenUnavailable() {

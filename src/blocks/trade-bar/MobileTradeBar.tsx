@@ -27,7 +27,7 @@ interface MobileTradeBarProps {
   readonly onTab: NavigateTab;
 }
 
-/** Stands in for the top bar on a phone's trade screen, whose two halves take turns there. */
+/** Replaces the top bar on a phone's trade screen, and switches between the two halves of that screen. */
 export function MobileTradeBar({ mobileTab, setMobileTab, onTab }: MobileTradeBarProps) {
   const t = useTranslate();
   const [open, setOpen] = useState<'menu' | 'inbox' | null>(null);

@@ -7,7 +7,7 @@ interface QuickBarProps extends Omit<ComponentProps<'section'>, 'ref' | 'tabInde
   readonly label: string;
 }
 
-/** A row of large buttons to trade with from the chart. Those that take each other's place stand in a `bar-controls`. */
+/** A row of large buttons to trade with from the chart. Buttons that replace each other belong in a `bar-controls`. */
 export const QuickBar = ({ label, className, ...section }: QuickBarProps) => (
   <section {...section} ref={keepFocus} tabIndex={-1} className={classes('rp-bar', className)} aria-label={label} />
 );

@@ -8,7 +8,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { ThemeToggle } from '#ui/ThemeToggle';
 
-/** Those that the bar at the bottom has no room for. */
+/** Tabs that the bottom bar has no room for. */
 const MOBILE_MENU_TABS = ['News', 'Alerts', 'API Keys', 'Settings'] as const;
 
 interface TradeMenuProps {

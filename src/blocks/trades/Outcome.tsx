@@ -5,7 +5,7 @@ const TONES: ReadonlyMap<string, string> = new Map([
   ['loss', 'dn'],
 ]);
 
-/** WIN, LOSS, or what else the service calls it. */
+/** Outcome of a trade: WIN, LOSS, or another word that the service uses. */
 export function Outcome({ of: outcome }: { readonly of: string }) {
   return <span className={classes('b', TONES.get(outcome) ?? 'mu')}>{String(outcome ?? '').toUpperCase() || '—'}</span>;
 }

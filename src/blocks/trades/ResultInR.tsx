@@ -8,11 +8,11 @@ import './resultInR.css';
 interface ResultInRProps {
   readonly amount: number;
   readonly decimals?: number | undefined;
-  /** In dollars. Without it there are no multiples of it. */
+  /** Risk of the trade in dollars. Without it no multiple is shown. */
   readonly risk: number | null;
 }
 
-/** A result, or a part of one, in dollars and in multiples of what the trade had risked: "+$135.52 +1.19R". */
+/** A result, or a part of one, in dollars and in multiples of the trade's risk: "+$135.52 +1.19R". */
 export function ResultInR({ amount, decimals, risk }: ResultInRProps) {
   const risked = numberOrNull(risk) ?? 0;
   return (

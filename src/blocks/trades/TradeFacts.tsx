@@ -19,7 +19,7 @@ import { tradeDirection } from './tradeDirection';
 
 const SOURCES = ['manual', 'auto', 'grid', 'dca'] as const;
 
-/** What came of a trade, and of what its result is made. */
+/** Result of a trade, and the parts that it consists of. */
 export function TradeFacts({ of: trade }: { readonly of: JournalTrade }) {
   const t = useTranslate();
   const { id, time, pair, base, source, qty, entry, exit, fill_entry, fill_exit, pnl, rr, outcome } = trade;
@@ -88,7 +88,7 @@ function Hint({ text, children }: { readonly text: string | false; readonly chil
   return <span title={text || undefined}>{children}</span>;
 }
 
-/** From here on, as a share of the planned price, the fill is worth telling apart from the plan. */
+/** Smallest difference between fill and planned price that is shown, as a share of the planned price. */
 const WORTH_TELLING = 0.00001;
 
 function FillPrice({ filled, planned }: { readonly filled: number | null; readonly planned: number | null }) {

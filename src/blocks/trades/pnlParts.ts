@@ -1,13 +1,13 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { JournalTrade } from '#records/journal';
 
-/** Less is what rounding leaves of nothing. */
+/** Smaller amounts come from rounding. */
 const LEAST = 0.00005;
 
 interface PnlParts {
-  /** What the way of the price has brought. */
+  /** Result of the price movement alone. */
   readonly price: number;
-  /** Null when there was none. */
+  /** Null if there was none. */
   readonly fee: number | null;
   readonly funding: number | null;
 }
@@ -17,7 +17,7 @@ const partOrNull = (amount: unknown) => {
   return number !== null && Math.abs(number) >= LEAST ? number : null;
 };
 
-/** What a trade's result is made of; null when that is the price alone. */
+/** Splits a trade's result into its parts. Null if it comes from the price alone. */
 export function pnlParts({ pnl, pnl_fee, pnl_funding }: JournalTrade): PnlParts | null {
   const fee = partOrNull(pnl_fee);
   const funding = partOrNull(pnl_funding);

@@ -13,10 +13,10 @@ const SIDES = {
   SELL: { name: 'SUPPLY', label: 'SUPPLY (SHORT)', tone: 'dn', look: 'sell' },
 } as const satisfies Record<TradeSide, object>;
 
-/** Asks before a zone takes the place of the one that its pair has. */
+/** Asks before a zone replaces the existing one of its pair. */
 export function ReplaceZoneModal({ prompt }: { readonly prompt: ZoneReplacePrompt | null }) {
   const t = useTranslate();
-  // What was asked stays to be seen while the dialog fades out.
+  // Keeps the question visible while the dialog fades out.
   const [shown, setShown] = useState(prompt);
   if (prompt && prompt !== shown) setShown(prompt);
   if (!shown) return null;

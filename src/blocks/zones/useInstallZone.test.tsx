@@ -54,7 +54,7 @@ test.each([
   { minutes: 4, sent: 1 },
   { minutes: 6, sent: 0 },
 ])(
-  'the question about replacing a zone counts for five minutes: after $minutes, $sent zones are sent',
+  'a zone may be replaced within five minutes of the press: after $minutes minutes, $sent zones are sent',
   async ({ minutes, sent }) => {
     await act(async () => {
       installing.install(zone, () => {});

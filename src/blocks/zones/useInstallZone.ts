@@ -11,7 +11,7 @@ import { useIsOnScreen } from '#ui/useIsOnScreen';
 
 const RESULT_MS = 3000;
 
-/** A zone that would take the place of one that waits already. */
+/** Question whether a zone may replace the one that its pair already has. */
 export interface ZoneReplacePrompt {
   readonly existing: Zone;
   readonly request: ZoneRequest;
@@ -19,14 +19,14 @@ export interface ZoneReplacePrompt {
 }
 
 export interface InstallZone {
-  /** Calls back once the service has the zone. One that replaces another is asked about first. */
+  /** Calls `onInstalled` once the service has stored the zone. Asks first if it replaces another one. */
   readonly install: (request: ZoneRequest, onInstalled: () => void) => void;
   readonly isInstalling: boolean;
   readonly prompt: ZoneReplacePrompt | null;
-  /** What was installed last, for a moment. */
+  /** Message about the last installed zone, shown for a moment. */
   readonly result: string | null;
   readonly tell: (result: string) => void;
-  /** Why the last one was refused, until the next. */
+  /** Error of the last attempt, until the next one. */
   readonly failure: unknown;
 }
 
@@ -37,12 +37,15 @@ export function useInstallZone(): InstallZone {
   const [prompt, setPrompt] = useState<ZoneReplacePrompt | null>(null);
   const [result, setResult] = useState<string | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** From the press until there is an outcome; render state would let a second click through. */
+  /** True from the press until the outcome. Render state would let a second click through. */
   const isBusy = useRef(false);
   const isOnScreen = useIsOnScreen();
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  /** Asked anew at each press: another tab or device may have installed one since the list was drawn. */
+  /**
+   * Asks if the pair has a zone already. The zones are refetched for each press, since another tab or device may have
+   * added one.
+   */
   async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
     const pressedAt = Date.now();
     const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
