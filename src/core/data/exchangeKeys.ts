@@ -59,7 +59,7 @@ function withoutSecrets<Said>(said: Said, { api_secret, passphrase }: NewCredent
 export const NEW_KEY = 'new exchange key';
 
 /** Reports how the service has tested the new key, in the service's words. An open dialog shows a refusal itself. */
-function tellVerdict({ verdict, message }: CredentialVerdict): void {
+function reportVerdict({ verdict, message }: CredentialVerdict): void {
   if (verdict === 'ok') toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'));
   else if (!tellDialog(NEW_KEY, null)) toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
 }
@@ -76,7 +76,7 @@ export const saveCredentialMutation = defineMutation({
     }
   },
   isSecret: true,
-  succeeded: tellVerdict,
+  succeeded: reportVerdict,
   invalidates: [['credentials'], ['profile'], ['markets']],
   changedNothing: ({ verdict }) => verdict !== 'ok',
   reauth: 'aksiBersama.reauthSimpanApiCredential',
@@ -119,7 +119,7 @@ export const deleteCredentialMutation = defineMutation({
   failure: 'aksiBersama.gagalHapusCredential',
 });
 
-function tellTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult): void {
+function reportTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult): void {
   const lat = latency_ms === null || latency_ms === undefined ? '' : ` (${latency_ms}ms)`;
   if (ok) toast.success(actionText('aksiBersama.testApiKeyOk', { ex: exchange.toUpperCase(), mode, lat }));
   else toast.error(wordsOf(message) ?? actionText('aksiBersama.testApiKeyGagal'));
@@ -127,7 +127,7 @@ function tellTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult): v
 
 export const testCredentialMutation = defineMutation({
   request: testApiKey,
-  succeeded: tellTest,
+  succeeded: reportTest,
   invalidates: [['credentials']],
   changedNothing: ({ ok }) => !ok,
   failure: 'aksiBersama.gagalTestApiKey',

@@ -64,7 +64,7 @@ export const journalHeatmapQuery = (year: number) =>
 export interface CapitalReset {
   /** Name in the question, like "BYBIT". */
   readonly name: string;
-  /** The capital that the account starts with again; undefined when several are reset. */
+  /** The capital with which the account starts again; undefined if several are reset. */
   readonly equity?: number | null;
   readonly slots: readonly PartOf<'POST /journal/capital/reset', 'body'>[];
 }

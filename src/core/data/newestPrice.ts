@@ -8,15 +8,15 @@ import type { UnixMs } from '#records/units';
 import { tickerQuery } from './market';
 import { freshLastPrice, priceOrNull } from './tickerFreshness';
 
-interface Heard {
+interface LivePrice {
   readonly price: number | null;
   readonly at: UnixMs;
 }
 
-const heard = new Map<string, Heard>();
+const livePrices = new Map<string, LivePrice>();
 
 getMarketSocket().addHandler((frame) => {
-  if (isTickerUpdate(frame)) heard.set(frame.channel, { price: priceOrNull(frame.last_price), at: Date.now() });
+  if (isTickerUpdate(frame)) livePrices.set(frame.channel, { price: priceOrNull(frame.last_price), at: Date.now() });
 });
 
 const LONGEST_SILENCE_MS = 15_000;
@@ -27,7 +27,7 @@ const LONGEST_SILENCE_MS = 15_000;
  */
 export function newestPrice(pair: string, exchange: string): number | null {
   const polled = queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey);
-  const live = heard.get(tickerChannel(exchange || MAIN_EXCHANGE, pair));
+  const live = livePrices.get(tickerChannel(exchange || MAIN_EXCHANGE, pair));
   const isNewer = live && live.at >= (polled?.dataUpdatedAt ?? 0) && isRecent(live.at, LONGEST_SILENCE_MS);
   return isNewer ? live.price : freshLastPrice(polled && { ...polled, isError: polled.status === 'error' });
 }

@@ -47,7 +47,7 @@ const WEBHOOK_KEYS = {
   day: 'webhookPanel.dayAgo',
 };
 
-/** "5m lalu", or that the webhook was never used. */
+/** "5 mnt lalu", or that the webhook was never used. */
 export function webhookRelativeTime(time: IsoTime | null): string {
   const seconds = secondsSince(time ? Date.parse(time) / 1000 : null);
   if (seconds === null) return translate('webhookPanel.never');
@@ -71,7 +71,7 @@ const NEWS_KEYS = {
   day: 'markets.relDayAgo',
 };
 
-/** "5m lalu"; empty for news without a time. */
+/** "5 mnt lalu"; empty for news without a time. */
 export function newsRelativeTime(time: UnixSeconds | null | undefined): string {
   const seconds = secondsSince(time || null);
   if (seconds === null) return '';
@@ -86,7 +86,7 @@ const SESSION_KEYS = {
   day: 'account.relDay',
 };
 
-/** "5m lalu" */
+/** "5 mnt lalu" */
 export function sessionLastActiveText(time: IsoTime): string {
   const seconds = secondsSince(Date.parse(time) / 1000);
   if (seconds === null) return MISSING;

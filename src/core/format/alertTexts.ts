@@ -26,19 +26,19 @@ export function alertTypeLabel(type: string): string {
   return tab ? translate(tab.labelKey) : type;
 }
 
-type Told = Pick<
+type DescribedAlert = Pick<
   Alert,
   'type' | 'pair' | 'direction' | 'target_price' | 'proximity_pct' | 'target_zone_id' | 'keywords' | 'tf'
 >;
 
-const figuresOf = ({ direction, target_price, proximity_pct }: Told) => ({
+const figuresOf = ({ direction, target_price, proximity_pct }: DescribedAlert) => ({
   dir: alertDirectionWord(direction),
   target: formatAlertNumber(target_price),
   pct: formatAlertNumber(proximity_pct),
 });
 
 /** An alert in one line: "BTCUSDT above 65,000". */
-export function describeAlert(alert: Told): string {
+export function describeAlert(alert: DescribedAlert): string {
   const { type, direction, target_zone_id: zoneId, keywords } = alert;
   const pair = alert.pair ?? '';
   const values = { pair, ...figuresOf(alert) };
@@ -59,7 +59,7 @@ export function describeAlert(alert: Told): string {
 }
 
 /** What triggers an alert, for places that show its pair beside it. */
-export function alertTriggerText(alert: Told): string {
+export function alertTriggerText(alert: DescribedAlert): string {
   const values = figuresOf(alert);
   switch (alert.type) {
     case 'price':
@@ -76,7 +76,7 @@ export function alertTriggerText(alert: Told): string {
 }
 
 /** `alertTriggerText` with the other settings of the alert. */
-export function alertRuleLine(alert: Told): string {
+export function alertRuleLine(alert: DescribedAlert): string {
   const { type, target_price, tf, keywords } = alert;
   const trigger = alertTriggerText(alert);
   const target = formatAlertNumber(target_price);

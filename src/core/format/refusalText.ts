@@ -52,6 +52,6 @@ export function refusalText(error: unknown, { exchange = '', fallback }: Refusal
   const code = refusal.code ?? (status === 429 ? 'TOO_MANY_REQUESTS' : null);
   const own = code && ownText(code, details ?? {}, exchange);
   // An exchange's own reason says more than our text.
-  const told = code === 'ORDER_REJECTED' ? (words ?? own) : (own ?? words);
-  return told ?? fallback ?? code ?? translate('galatKode.refused', { status });
+  const text = code === 'ORDER_REJECTED' ? (words ?? own) : (own ?? words);
+  return text ?? fallback ?? code ?? translate('galatKode.refused', { status });
 }

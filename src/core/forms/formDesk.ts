@@ -48,7 +48,7 @@ function rememberOwner(): () => boolean {
 export function formDesk<Stored extends Something, Fields extends object, Answer>(
   form: RecordForm<Stored, Fields, Answer>,
 ) {
-  /** State of a changed form. Without a save button, it shows from the first key on that saving is still to come. */
+  /** State of a form with unsaved changes. Without a save button, it is "saving" from the first key on. */
   const whileChanged = form.afterMs === undefined ? null : 'saving';
   const keyNow = () => `${userId()} ${form.name}`;
   const standing = () =>

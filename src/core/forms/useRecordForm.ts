@@ -27,7 +27,7 @@ export function useRecordForm<Stored extends Something, Fields extends object, A
     values,
     /** Changes some fields, also of nested records: `change({ channels: { email: { on: true } } })`. */
     change,
-    /** Resolves with null if nothing was saved. The user has been told the reason. */
+    /** Resolves with null if nothing was saved. Failures have been reported then. */
     save,
     /** Drops unsaved input. */
     reset,

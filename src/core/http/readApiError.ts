@@ -49,8 +49,8 @@ export function readApiError(error: unknown): Refusal | null {
 }
 
 /**
- * Whether it is unknown if the service has acted: no answer came, or only that of a gateway which got none from the
- * service.
+ * Whether it is unknown if the service has acted: no answer came, or one with a status from 500 on and without a code,
+ * as gateways send it.
  */
 export function isUnanswered(error: unknown): boolean {
   const refusal = readApiError(error);

@@ -11,8 +11,7 @@ import { tokenFromCookie } from '#core/session/tokenFromCookie';
 export const refreshTokenFromCookie = singleFlight(async (): Promise<'renewed' | 'failed' | 'dead'> => {
   const { accessToken: before, user, setSession } = authStore.getState();
   const answer = await tokenFromCookie();
-  // The token may have ended while it is renewing itself. The session then lives on, even if the cookie is another
-  // user's.
+  // The token may have ended during its own renewal. The session then continues, even if the cookie is another user's.
   if (answer === 'refused') await ownRenewal();
   if (user !== null && authStore.getState().accessToken !== before) return 'renewed';
   if (user === null || answer === 'refused') return 'dead';

@@ -67,7 +67,7 @@ export async function unsubscribeWebPush(): Promise<boolean> {
   if (!subscription) return true;
   try {
     await subscription.unsubscribe().catch(() => {
-      // The service still stops sending.
+      // The service stops sending even if this fails.
     });
     await unsubscribePush(token(), subscription.endpoint);
     return true;

@@ -4,8 +4,8 @@ import { queryClient } from './queryClient';
 const hasNoAnswer = ({ state }: Query) => state.data === undefined;
 
 /**
- * Refetches every query whose key begins with `queryKey`: those on screen now, others when they are next used. Running
- * requests are cancelled, since their answers may be older than the change.
+ * Refetches every query whose key begins with `queryKey`: at once if it is on screen, otherwise when it is next used. A
+ * request that is running for the screen is cancelled, since its answer may be older than the change.
  */
 export async function askAnew(queryKey: QueryKey): Promise<void> {
   // `invalidateQueries` does not restart a request that has never been answered.

@@ -2,7 +2,7 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
 import { forgetAnswers } from './queryClient';
 
-/** Storage key of the user id whose answers this browser holds. */
+/** Storage key for the id of the user whose answers this browser holds. */
 const CACHE_OWNER_KEY = 'cv.cache.uid';
 
 /** To be called at start, before the cache is restored: deletes the stored copy if it has another owner or none. */

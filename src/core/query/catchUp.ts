@@ -8,8 +8,8 @@ import { queryClient } from './queryClient';
 /** An event waits this long for the answer to the action that caused it, so that both share one request. */
 const GATHER_MS = 100;
 const LEAST_MS = 250;
-const LEAST_PATIENCE_MS = 1_500;
-const MOST_PATIENCE_MS = 30_000;
+const LEAST_TIMEOUT_MS = 1_500;
+const MOST_TIMEOUT_MS = 30_000;
 
 interface Round {
   /** Changes before the request is sent are in its answer; later ones need another round. */
@@ -28,20 +28,20 @@ const rounds = new Map<string, Round>();
 authStore.subscribe(() => rounds.clear());
 
 /** Milliseconds until a request counts as lost and is sent again: several times as long as the last one took. */
-let patience = LEAST_PATIENCE_MS;
+let timeoutMs = LEAST_TIMEOUT_MS;
 
-async function askUntilAnswered(queryKey: QueryKey): Promise<void> {
+async function refetchUntilAnswered(queryKey: QueryKey): Promise<void> {
   let isAnswered = false;
   while (!isAnswered) {
     const askedAt = Date.now();
     const answer = askAnew(queryKey).then(() => true);
-    isAnswered = await Promise.race([answer, pause(patience).then(() => false)]);
+    isAnswered = await Promise.race([answer, pause(timeoutMs).then(() => false)]);
     const wanted = (isAnswered ? 4 : 2) * (Date.now() - askedAt);
-    patience = Math.min(MOST_PATIENCE_MS, Math.max(LEAST_PATIENCE_MS, wanted));
+    timeoutMs = Math.min(MOST_TIMEOUT_MS, Math.max(LEAST_TIMEOUT_MS, wanted));
   }
 }
 
-const note = (queryKey: QueryKey) => queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
+const markOutdated = (queryKey: QueryKey) => queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 
 function begin(queryKey: QueryKey): Round {
   const name = hashKey(queryKey);
@@ -51,14 +51,14 @@ function begin(queryKey: QueryKey): Round {
   });
   const answer = isWanted.then(() => {
     round.isSent = true;
-    return askUntilAnswered(queryKey);
+    return refetchUntilAnswered(queryKey);
   });
   const round: Round = { isSent: false, send, answer, end: Promise.all([answer, pause(LEAST_MS)]), next: null };
   rounds.set(name, round);
   round.end.then(() => {
     if (!round.next && rounds.get(name) === round) rounds.delete(name);
   });
-  note(queryKey);
+  markOutdated(queryKey);
   return round;
 }
 
@@ -69,13 +69,13 @@ function beginNow(queryKey: QueryKey): Promise<void> {
 }
 
 /**
- * Refetches the queries below `queryKey` after a change that an event or the answer to an action reports. Changes
- * during a request share the next one. Resolves with the first answer that includes the change.
+ * Refetches the queries whose keys begin with `queryKey`, after a change that an event or the answer to an action
+ * reports. Changes during a request share the next one. Resolves with the first answer that includes the change.
  *
  * While nobody looks at the page, the queries are only marked as outdated.
  */
 export function catchUp(queryKey: QueryKey, after: 'event' | 'action' = 'event'): Promise<void> {
-  if (leftAlone.read()) return note(queryKey);
+  if (leftAlone.read()) return markOutdated(queryKey);
   const round = rounds.get(hashKey(queryKey)) ?? begin(queryKey);
   if (round.isSent) {
     round.next ??= round.end.then(() => beginNow(queryKey));

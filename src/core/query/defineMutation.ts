@@ -6,13 +6,14 @@ import type { ActionTextKey } from './actionText';
 /** Steps of a mutation, in the order in which they happen. */
 interface Steps<Args, Answer> {
   /**
-   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While one is
-   * running, and for the time of a double click, a second press sends nothing and gets the outcome of the first.
+   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While a press on
+   * the same thing is running, and for the time of a double click after it, another press sends nothing and gets the
+   * outcome of the first.
    */
   readonly oneAtATime?: (args: Args) => unknown;
   /**
-   * Whether a second press wants something else of the same thing, like another quantity. While the first is running,
-   * it is then refused and the user told.
+   * Whether a second press wants something else of the same thing, like another quantity. It is refused while the first
+   * is running, and the user is told.
    */
   readonly wantsElse?: (first: Args, second: Args, isDoubleClick: boolean) => boolean;
 
@@ -86,7 +87,7 @@ export interface Press<Args, Answer> {
  * elsewhere.
  */
 export interface ServiceMutation<Args, Answer> extends Steps<Args, Answer> {
-  /** Both maps use `nameOf` what the mutation acts on as keys. */
+  /** Keys of both maps: `nameOf` what the mutation acts on. */
   readonly asked: Map<string, Asked<Args>>;
   readonly presses: Map<string, Press<Args, Answer>>;
 }

@@ -42,7 +42,7 @@ type Source<Answer> =
     };
 
 type Definition<Answer> = Source<Answer> & {
-  /** Begins with the word that `invalidates` uses. Missing parts count as null. */
+  /** Begins with the word by which `invalidates` finds the query. Missing parts count as null. */
   readonly key: readonly [root: string, ...parts: readonly unknown[]];
   /** Milliseconds for which an answer is reused without a refetch. With `static` it is never refetched. */
   readonly staleTime?: number | 'static';

@@ -12,10 +12,10 @@ interface Asked {
 }
 
 /** Total number of failures of each query at its last answer. */
-const forgiven = new WeakMap<object, number>();
-let comingBack: ReturnType<typeof setTimeout> | undefined;
+const earlierFailures = new WeakMap<object, number>();
+let refetchTimer: ReturnType<typeof setTimeout> | undefined;
 
-function askFailed(): void {
+function refetchFailed(): void {
   queryClient.refetchQueries({
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && state.fetchStatus === 'idle',
@@ -25,17 +25,17 @@ function askFailed(): void {
 queryClient.getQueryCache().subscribe((event) => {
   if (event.type !== 'updated' || event.action.type !== 'success') return;
   const { errorUpdateCount } = event.query.state;
-  const isBack = errorUpdateCount > (forgiven.get(event.query) ?? 0);
-  forgiven.set(event.query, errorUpdateCount);
+  const isBack = errorUpdateCount > (earlierFailures.get(event.query) ?? 0);
+  earlierFailures.set(event.query, errorUpdateCount);
   // Once one query answers again, the other failed ones are refetched too.
   if (!isBack) return;
-  clearTimeout(comingBack);
-  comingBack = setTimeout(askFailed, SPREAD_MS * Math.random());
+  clearTimeout(refetchTimer);
+  refetchTimer = setTimeout(refetchFailed, SPREAD_MS * Math.random());
 });
 
 /** Number of failures since the last answer. */
 const failuresOf = (query: Asked) =>
-  query.state.status === 'success' ? 0 : query.state.errorUpdateCount - (forgiven.get(query) ?? 0);
+  query.state.status === 'success' ? 0 : query.state.errorUpdateCount - (earlierFailures.get(query) ?? 0);
 
 /**
  * Milliseconds until the next poll. The pauses grow while the query fails: a service that is down recovers sooner with

@@ -13,9 +13,9 @@ class NotSent extends Error implements ApiError {
 }
 
 function refuse(): never {
-  const told = actionText('aksiGagal.masihDiproses');
-  toast.warning(told);
-  throw new NotSent(told);
+  const message = actionText('aksiGagal.masihDiproses');
+  toast.warning(message);
+  throw new NotSent(message);
 }
 
 /** Who calls: a user's hand may double-click, code means every call. */

@@ -24,8 +24,8 @@ export const queryClient = new QueryClient({
   },
 });
 
-// By default only a change of the page's visibility refetches. A trader who comes back from the exchange's window
-// beside this one needs fresh data too.
+// By default only a change of the page's visibility counts as a return to the page. A trader who comes back from the
+// exchange's window beside this one needs fresh data too.
 focusManager.setEventListener((lookAgain) => {
   const comeBack = () => lookAgain();
   window.addEventListener('focus', comeBack);

@@ -40,7 +40,7 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
 /** Long enough to read what to do next. */
 const LOST_ANSWER_MS = 12_000;
 
-function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
+function reportFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
   const { failure, oneAtATime } = mutation;
   if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
   toast.error(
@@ -49,23 +49,23 @@ function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, erro
 }
 
 /** Reports an unknown outcome: the service may have acted. The user has to check the figures, which are refetched. */
-function tellLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<Args, Answer>): void {
+function reportLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<Args, Answer>): void {
   if (failure) toast.error(actionText(lostAnswer ?? 'aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
 }
 
 /** Delays of further refetches. The service may still be working after a gateway has given up. */
-const LOOK_AGAIN_AFTER_MS = [3_000, 10_000];
+const REFETCH_AFTER_MS = [3_000, 10_000];
 
-async function lookAgain(keys: readonly QueryKey[]): Promise<void> {
+async function refetchLater(keys: readonly QueryKey[]): Promise<void> {
   const isStillThere = rememberUser();
-  for (const ms of LOOK_AGAIN_AFTER_MS) {
+  for (const ms of REFETCH_AFTER_MS) {
     await pause(ms);
     if (isStillThere()) invalidate(keys);
   }
 }
 
 /** Statuses of refusals because the thing is gone or was changed elsewhere: the screen is outdated. */
-const BEHIND = [404, 409, 410];
+const OUTDATED_STATUSES = [404, 409, 410];
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
   const { reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
@@ -73,21 +73,21 @@ async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error
   const opensDialog = reauth !== false && openOwnDialog(error, operation);
   const isTreated = !opensDialog && treats?.(error, args);
   const isLost = isUnanswered(error);
-  const isBehind = isApiError(error) && BEHIND.includes(error.status);
-  const maybeChanged = isLost || isBehind ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway;
+  const isOutdated = isApiError(error) && OUTDATED_STATUSES.includes(error.status);
+  const maybeChanged = isLost || isOutdated ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway;
   if (!isTreated) {
     if (isLost && findOut) findOut(args).finally(() => takeBack?.(args));
     else takeBack?.(args);
     if (isLost) {
-      tellLostAnswer(mutation);
-      lookAgain(maybeChanged);
-    } else if (!opensDialog) tellFailure(mutation, error, args);
+      reportLostAnswer(mutation);
+      refetchLater(maybeChanged);
+    } else if (!opensDialog) reportFailure(mutation, error, args);
   }
   await invalidate(maybeChanged, waits);
 }
 
 /** Runs `before`. An error in it must not keep the request from being sent. */
-function showAhead<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args: Args): void {
+function runBefore<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args: Args): void {
   try {
     before?.(args);
   } catch (error) {
@@ -99,7 +99,7 @@ async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args:
   const isStillThere = rememberUser();
   // The reason of the last refusal does not apply to this try.
   tellDialog(mutation.oneAtATime?.(args), null);
-  showAhead(mutation, args);
+  runBefore(mutation, args);
   let answer: Answer;
   try {
     answer = await mutation.request(authStore.getState().accessToken, args);

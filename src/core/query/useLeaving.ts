@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
-/** A signal that aborts when the component unmounts. */
+/** A ref to a signal that aborts when the component unmounts. */
 export function useLeaving(): RefObject<AbortSignal | undefined> {
   const leaving = useRef<AbortSignal>(undefined);
   useLayoutEffect(() => {

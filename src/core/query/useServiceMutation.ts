@@ -12,7 +12,7 @@ import { useLeaving } from './useLeaving';
  * Callbacks for the outcome of one press. They run after the mutation's own steps, and only while the component is
  * mounted.
  */
-interface Told<Answer> {
+interface Callbacks<Answer> {
   /**
    * The request is being sent: the user has agreed, and it is not the second click of a double click, which gets no
    * callbacks. Show the expected result here.
@@ -60,7 +60,7 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
     [mutation, begin, leaving],
   );
   const run = useCallback(
-    (args: Args, { onStart, onSuccess, onError, onSettled }: Told<Answer> = {}): void => {
+    (args: Args, { onStart, onSuccess, onError, onSettled }: Callbacks<Answer> = {}): void => {
       const beginOnce = () => {
         const joined = pressToJoin(mutation, args);
         if (!joined || !heard.current.has(joined)) {

@@ -2,7 +2,7 @@ import type { Stop } from '#base/Stop';
 import { queryClient } from './queryClient';
 
 const REST_MS = 500;
-/** Slow or missing answers delay `run` no longer than this. */
+/** After this many looks, `run` no longer waits for slow or missing answers. */
 const MOST_RESTS = 10;
 
 /** Runs once a newly opened screen has its answers, so that loading code for other screens does not delay them. */

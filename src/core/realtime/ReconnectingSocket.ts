@@ -76,7 +76,7 @@ export class ReconnectingSocket {
   /** Aborts with the socket, so that late events of a lost one are ignored. */
   #line = new AbortController();
   /** Time of the service's last message, or of the start of the connection. */
-  #heardAt: UnixMs = 0;
+  #lastMessageAt: UnixMs = 0;
   #watch: ReturnType<typeof setInterval> | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -147,7 +147,7 @@ export class ReconnectingSocket {
     this.#report('connecting');
     const socket = new WebSocket(address);
     this.#socket = socket;
-    this.#heardAt = Date.now();
+    this.#lastMessageAt = Date.now();
     this.#line = new AbortController();
     const line = { signal: this.#line.signal };
     socket.addEventListener('open', () => this.#opened(), line);
@@ -156,14 +156,14 @@ export class ReconnectingSocket {
   }
 
   #opened(): void {
-    this.#heardAt = Date.now();
+    this.#lastMessageAt = Date.now();
     this.#options.log?.info('[ws] open, ready state', this.#socket?.readyState);
     this.#report('open', { attempt: 0, lastConnectedAt: Date.now() });
     this.#options.onOpen?.();
   }
 
   #receive(data: unknown): void {
-    this.#heardAt = Date.now();
+    this.#lastMessageAt = Date.now();
     const frame = this.#parse(data);
     if (frame?.type === 'ping') this.send({ type: 'pong' });
     else if (frame) this.#handOut(frame);
@@ -211,7 +211,7 @@ export class ReconnectingSocket {
   }
 
   #loseWhenSilentFor(ms: number): void {
-    if (!isRecent(this.#heardAt, ms)) this.#lose();
+    if (!isRecent(this.#lastMessageAt, ms)) this.#lose();
   }
 
   /** A connection over the last network may be dead without an event. */

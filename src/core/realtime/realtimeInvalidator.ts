@@ -53,7 +53,10 @@ const SLOW_MS = 1_000;
 
 const isFirst = ({ diag }: SocketStatus) => diag.lastConnectedAt === null && diag.attempt === 0;
 
-/** Refetches the user's data whenever an event reports a change, until the returned function is called. */
+/**
+ * Refetches the user's data when an event reports a change, and after a lost connection, until the returned function is
+ * called.
+ */
 export function realtimeInvalidator(): Stop {
   const startedAt = Date.now();
   let waiting: readonly ReturnType<typeof setTimeout>[] = [];

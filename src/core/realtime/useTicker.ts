@@ -10,7 +10,7 @@ import { useMarketChannel } from './useMarketChannel';
 /** The service sends a ticker every second. After this silence, polled prices are newer. */
 const LONGEST_SILENCE_MS = 15_000;
 
-interface Heard {
+interface Received {
   readonly ticker: TickerUpdate;
   readonly at: UnixMs;
 }
@@ -25,13 +25,16 @@ export const isTickerUpdate = (frame: {
 export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): TickerUpdate | null {
   const pair = symbol.trim().toUpperCase();
   const channel = pair && tickerChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);
-  const [heard, setHeard] = useState<Heard | null>(null);
+  const [received, setReceived] = useState<Received | null>(null);
   const [shown, setShown] = useState(channel);
   if (shown !== channel) {
     setShown(channel);
-    setHeard(null);
+    setReceived(null);
   }
-  useMarketChannel(channel, (frame) => isTickerUpdate(frame) && setHeard({ ticker: frame, at: Date.now() }));
-  const isLive = useSyncExternalStore(everySecond, () => heard !== null && isRecent(heard.at, LONGEST_SILENCE_MS));
-  return isLive && heard ? heard.ticker : null;
+  useMarketChannel(channel, (frame) => isTickerUpdate(frame) && setReceived({ ticker: frame, at: Date.now() }));
+  const isLive = useSyncExternalStore(
+    everySecond,
+    () => received !== null && isRecent(received.at, LONGEST_SILENCE_MS),
+  );
+  return isLive && received ? received.ticker : null;
 }

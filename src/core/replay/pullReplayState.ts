@@ -22,7 +22,7 @@ function applyReplayState(state: Partial<ReplayState>): void {
 }
 
 /**
- * Loads the user's replays and practice account from their other devices. Never fails, since replays work without it.
+ * Loads the user's replays and practice account from their other devices. Never fails, since replays work without them.
  */
 export async function pullReplayState(): Promise<void> {
   const { accessToken } = authStore.getState();

@@ -8,7 +8,7 @@ import { authStore } from './authStore';
 const KEY = 'cv.auth.ended';
 
 let isRecent = safeGetItem(KEY, 'session') !== null;
-// Only the next page is affected: a user who opens another one after it wants to come in.
+// Only the next page reads it: a user who then opens another one wants to sign in.
 safeRemoveItem(KEY, 'session');
 
 export const wasForcedOut = () => isRecent;

@@ -2,8 +2,8 @@ import { isObject, type JsonObject, parseJson } from '#base/jsonText';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 
 /**
- * Random names of each user's last sign-out in this browser. A tab that was closed, or at another site, has missed it
- * and still holds the old session. They are no times, since clocks get corrected.
+ * A random name for each user's last sign-out in this browser. A tab that was closed, or at another site, has missed it
+ * and still holds the old session. It is not a time, since clocks get corrected.
  */
 const KEY = 'cv.signOuts';
 

@@ -25,7 +25,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
  * Whether the token stays valid for this many seconds. Uses the service's clock: with a slow clock of the device, a
  * token would be renewed only after it has ended.
  */
-const lives = (token: string | null, seconds: number) =>
+const isValidFor = (token: string | null, seconds: number) =>
   isBeyondThisClock(token) || tokenValidFor(token, seconds, serviceNow());
 
 function scheduleTokenRefresh(token: string | null): void {
@@ -33,7 +33,8 @@ function scheduleTokenRefresh(token: string | null): void {
   const expiry = token && !isBeyondThisClock(token) && readJwtExpiry(token);
   if (!expiry) return;
   const delay = Math.max(REFRESH_MIN_DELAY_MS, expiry * 1000 - serviceNow() - REFRESH_LEAD_MS);
-  const lookAgain = () => (lives(token, REFRESH_LEAD_MS / 1000) ? scheduleTokenRefresh(token) : renewAccessToken());
+  const lookAgain = () =>
+    isValidFor(token, REFRESH_LEAD_MS / 1000) ? scheduleTokenRefresh(token) : renewAccessToken();
   timer = setTimeout(lookAgain, Math.min(delay, LOOK_AGAIN_MS));
 }
 
@@ -42,10 +43,10 @@ function scheduleRefreshRetry(): void {
   timer = setTimeout(renewAccessToken, REFRESH_RETRY_MS);
 }
 
-/** Renews the token with itself, or with the cookie if that fails. */
+/** Requests a new token with the old one, or with the cookie if that fails. */
 async function requestToken(old: string): Promise<{ readonly token: string } | 'later' | 'dead'> {
   // A failed request must not end a session whose token is still valid: the tab may have no cookie.
-  let mayLive = lives(old, 0);
+  let mayLive = isValidFor(old, 0);
   const askedAt = Date.now();
   try {
     const answer = await withTimeLimit(REQUEST_TIMEOUT_MS, (signal) => refreshAccessToken(old, { signal }));
@@ -77,13 +78,13 @@ async function renew(): Promise<string | null> {
 /** For callers that can't renew the token later, like a socket with the token in its address. */
 export async function ensureFreshToken(minSeconds = 30): Promise<string | null> {
   const { accessToken } = authStore.getState();
-  return lives(accessToken, minSeconds) ? accessToken : renewAccessToken();
+  return isValidFor(accessToken, minSeconds) ? accessToken : renewAccessToken();
 }
 
 /** Renews a token that ends soon, since the timer is late after a sleep. */
 function lookAtClock(): void {
   const { accessToken } = authStore.getState();
-  if (accessToken && document.visibilityState === 'visible' && !lives(accessToken, REFRESH_LEAD_MS / 1000)) {
+  if (accessToken && document.visibilityState === 'visible' && !isValidFor(accessToken, REFRESH_LEAD_MS / 1000)) {
     renewAccessToken();
   }
 }

@@ -57,7 +57,10 @@ interface ReplayState extends Replay {
    */
   changeHistory(history: ReplayHistory): boolean;
   mintaSerahTerima(slot: ChartSlot): void;
-  /** Answer of the chart that asked to take over: its own bars, or null if it can't. False if all of them are later. */
+  /**
+   * Answer of the chart that asked to take over: its own bars, or null if it can't take over. False if all of them are
+   * later.
+   */
   serahTerima(history: ReplayHistory | null): boolean;
 }
 

@@ -23,7 +23,7 @@ function successFor({ status }: ActAnswer, { act }: BotAct): string {
   return isAsNew ? 'botDetail.toast.lifecycle.stopCloseReset' : 'botDetail.toast.lifecycle.stopClose';
 }
 
-function tell(answer: ActAnswer, args: BotAct): void {
+function reportOutcome(answer: ActAnswer, args: BotAct): void {
   if (args.act === 'delete') return;
   if (args.act !== 'buy') toast.success(translate(successFor(answer, args)));
   else if (answer.executed) toast.success(translate(forDirection('botDetail.toast.manualBuy.success', args.bot)));
@@ -36,7 +36,7 @@ export const changeOpenedBotMutation: typeof changeBotMutation = {
   succeeded(answer, args) {
     changeBotMutation.succeeded?.(answer, args);
     // `warnOfSeed` has already reported why the bot is not trading.
-    if (!answer.seed_error) tell(answer, args);
+    if (!answer.seed_error) reportOutcome(answer, args);
   },
   reauth: (args) => translate(reauthFor(args)),
   failure: (error, args) => refusalText(error, { exchange: args.bot.exchange, fallback: failureFor(args) }),

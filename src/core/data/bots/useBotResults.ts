@@ -16,7 +16,7 @@ export interface BotResult extends BotPnl {
 
 const MINUTE_MS = 60_000;
 
-/** Returns the same record until something changes, so that a row renders only then. */
+/** The last result of each bot. It stays the same record until something changes, so that a row renders only then. */
 const lastResults = new WeakMap<Bot, { readonly minute: number; readonly result: BotResult }>();
 
 function resultOf(bot: Bot, price: number | null, minute: number): BotResult {

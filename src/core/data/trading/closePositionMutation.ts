@@ -30,7 +30,7 @@ function warn({ id }: Position, message: string): void {
   warnings.set(id, toast.error(message, { durationMs: STILL_OPEN_MS }));
 }
 
-function takeBackWarning({ id }: Position): void {
+function removeWarning({ id }: Position): void {
   const warning = warnings.get(id);
   if (warning !== undefined) toast.dismiss(warning);
   warnings.delete(id);
@@ -67,7 +67,7 @@ async function isStillOpen(closed: Position): Promise<boolean | null> {
   }
 }
 
-async function tellOutcomeLater(position: Position): Promise<void> {
+async function reportOutcomeLater(position: Position): Promise<void> {
   const isStillThere = rememberUser();
   const isSameHiding = rememberHiding(position);
   let isOpen: boolean | null = null;
@@ -98,7 +98,7 @@ export const closePositionMutation = defineMutation({
   // A user who sees the position again and closes it once more is told that the first request is still running.
   wantsElse: (_first, _second, isDoubleClick) => !isDoubleClick,
   before(position) {
-    takeBackWarning(position);
+    removeWarning(position);
     hideFor(HIDDEN_MS, position, doubt);
   },
   takeBack: ({ id }) => showAgain(id),
@@ -115,7 +115,7 @@ export const closePositionMutation = defineMutation({
       warn(position, actionText('aksiUang.closeDitolak', { reason: refusalText(error, position) }));
     } else {
       toast.info(actionText('aksiUang.closeSedangDiproses'));
-      tellOutcomeLater(position);
+      reportOutcomeLater(position);
     }
     return true;
   },

@@ -50,22 +50,22 @@ class OtherSize extends Error {}
  * For each position, the size from which this page last closed a part, or may have, and when. The position no longer
  * has that size, even if an old list says so.
  */
-const lastWholes = new Map<string, { readonly of: DecimalText; readonly at: UnixMs }>();
+const lastSizes = new Map<string, { readonly of: DecimalText; readonly at: UnixMs }>();
 
-function rememberWhole({ positionId, of }: PartToClose): void {
-  lastWholes.set(positionId, { of, at: Date.now() });
+function rememberSize({ positionId, of }: PartToClose): void {
+  lastSizes.set(positionId, { of, at: Date.now() });
 }
 
 /**
  * Throws if the position has another size than the part was computed from. Another tab or the last press may have
- * closed a part, and half of the old size may now be all that is left.
+ * closed a part, and half of the old size may now be all that is left. Also throws after a sleep or a sign-out.
  */
 async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
   const isStillThere = rememberUser();
   const askedAt = Date.now();
   const positions = await answerWithin(PATIENCE_MS, listPositions(token));
   const position = positions?.find(({ id }) => id === positionId);
-  const last = lastWholes.get(positionId);
+  const last = lastSizes.get(positionId);
   const isFromBefore = last?.of === of && (!position || isRecent(last.at, LISTED_AFTER_CLOSE_MS));
   const isOther = position !== undefined && Number(position.qty) !== Number(of);
   if (isFromBefore || isOther || !isRecent(askedAt, STEP_LIMIT_MS) || !isStillThere()) throw new OtherSize();
@@ -78,7 +78,7 @@ export const partialCloseMutation = defineMutation({
     await checkSize(token, part);
     return repeatWhileBusy(() => closePositionPartial(token, part.positionId, part.qty));
   },
-  succeeded: (_, part) => rememberWhole(part),
+  succeeded: (_, part) => rememberSize(part),
   success: 'aksiBersama.partialCloseBerhasil',
   invalidates: [['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthAksiPosisi',
@@ -87,7 +87,7 @@ export const partialCloseMutation = defineMutation({
       toast.warning(actionText('aksiGagal.posisiBerubah'));
       return true;
     }
-    if (isUnanswered(error)) rememberWhole(part);
+    if (isUnanswered(error)) rememberSize(part);
     return handleZeroPositionError(error);
   },
   failure: 'aksiGagal.partialClose',
