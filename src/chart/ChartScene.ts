@@ -7,7 +7,7 @@ import type { Theme } from '#ui/theme';
 import type { ChartCardProps } from './ChartCardProps';
 import type { MarketScene } from './MarketScene';
 
-/** What the layers of a trading chart share. */
+/** Context that the layers of a trading chart share. */
 export interface ChartScene extends MarketScene {
   readonly slot: ChartSlot;
   readonly pair: PairView;

@@ -128,7 +128,7 @@ function createGroup(
       if (pane === 0) paintBelow(g);
     },
     paintOverBars(g) {
-      // What is below the bars is below the grid too. Lower panes have no bars, so their plots can cover the grid.
+      // Content below the bars is below the grid too. Lower panes have no bars, so their plots can cover the grid.
       if (pane > 0) paintBelow(g);
       if (plots.size > 0) paint(g, false, plots, space());
     },

@@ -91,7 +91,7 @@ const FAMILIES: readonly (readonly [group: string, tool: string, ways: readonly 
   ['Fibonacci', 'Fib Extension', [[[0.75, 0.4]], [[0.8, 0.2]], [[0.82, 0.3]]], [0.775, 0.3]],
 ];
 
-test('whatever is drawn and moved is there again on another device', async ({ page, browser, service }) => {
+test('everything that is drawn and moved is there again on another device', async ({ page, browser, service }) => {
   test.slow();
   await signIn(page, 'trader', { language: 'en' });
   const chart = await openChart(page);

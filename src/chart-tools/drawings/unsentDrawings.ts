@@ -5,7 +5,7 @@ import { isDrawing } from '#engines/drawings/drawingPoints';
 import type { DrawingChanges } from '#engines/drawings/mergeDrawings';
 import type { StoredDrawing } from '#records/chart';
 
-/** Changes wait for their user, whoever uses the device meanwhile. */
+/** Stored by user, so that unsent changes wait for their owner on a shared device. */
 const keyOf = (symbol: string) => `chart-drawings-unsent:${authStore.getState().user?.id}:${symbol}`;
 
 /** Whether the service accepts a record. Its type may be one that only newer versions know. */

@@ -1,6 +1,6 @@
 import type { BarRange } from '#charting/View';
 
-/** What a chart shows before the user zooms. */
+/** First view of a chart, before the user zooms. */
 export interface FirstView {
   readonly bars: number;
   /** Number of empty places after the bars. */

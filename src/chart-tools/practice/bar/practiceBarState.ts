@@ -1,6 +1,6 @@
 export type PracticeBarState = 'awal' | 'siap' | 'pending' | 'posisi';
 
-/** What the user can do next: choose a side, place the order, wait for it, or close the position. */
+/** The user's next step: choose a side, place the order, wait for it, or close the position. */
 export function practiceBarState(
   hasPosition: boolean,
   hasPendingOrder: boolean,

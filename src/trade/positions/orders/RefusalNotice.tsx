@@ -5,7 +5,7 @@ import { Note } from '#ui/Note';
 import { isOtherReason, rejectReasonCode } from './rejectReasonCode';
 
 interface RefusalNoticeProps {
-  /** What has happened. */
+  /** Says what has happened. */
   readonly title: string;
   /** Shown between the title and the reason. */
   readonly detail?: string;
@@ -14,7 +14,7 @@ interface RefusalNoticeProps {
   /** The exchange's own words, shown if we have no text for the reason. */
   readonly quote: string | null | undefined;
   readonly hasHint?: boolean;
-  /** What happens next. */
+  /** Says what happens next. */
   readonly children?: ReactNode;
   readonly end?: ReactNode;
 }
