@@ -12,7 +12,7 @@ interface Stored {
   readonly bytes: Buffer;
 }
 
-/** What can be said of a picture. One of a playbook shows no moment of a trade. */
+/** Description of a picture. Those of playbooks have no `capture_moment`. */
 interface Caption {
   readonly caption?: string | null;
   readonly capture_moment?: CaptureMoment | null;

@@ -9,14 +9,14 @@ const LONGEST_TEXT = 10_000;
 
 const EMPTY: JournalNote = { text: '', structured: null, updated_at: null };
 
-/** What a user noted on each day: what they checked before it, how it went, and what the next one is for. */
+/** A user's notes on each day: the checklist before trading, the reflection, and the plan for the next day. */
 export function createDayNotes(now: () => UnixMs) {
   const notes = new Map<DayText, JournalNote>();
   const get = (day: DayText): JournalNote => notes.get(day) ?? EMPTY;
 
   return {
     get,
-    /** Reflection and checklist are saved by themselves, and neither may lose the other. */
+    /** Checklist and reflection are saved separately, and each keeps the other. */
     save(day: DayText, { text, structured }: JournalNotePatch): JournalNote {
       const before = get(day);
       const note: JournalNote = {
@@ -32,7 +32,7 @@ export function createDayNotes(now: () => UnixMs) {
 
 const FIELDS = ['mood_pre', 'mood_intra', 'mood_post', 'what_worked', 'what_didnt', 'lesson', 'tomorrow_plan'] as const;
 
-/** Only what was sent. */
+/** Reads only the fields that were sent. */
 function readReflection(sent: Reflection): Reflection {
   const texts = FIELDS.filter((name) => sent[name] !== undefined).map((name) => {
     const value = sent[name];

@@ -10,13 +10,13 @@ import { STARTING_PLAYBOOKS } from './startingPlaybooks';
 interface JournalOptions {
   readonly trades: () => readonly ClosedTrade[];
   readonly now: () => UnixMs;
-  /** They have traded before. */
+  /** Whether the user has a ready-made past. */
   readonly hasPast: boolean;
 }
 
 export type Journal = ReturnType<typeof createJournal>;
 
-/** What a user writes down about their trading. The figures of it are reports on the account. */
+/** Everything that a user writes into the journal. Its figures are reports on the account. */
 export function createJournal({ trades, now, hasPast }: JournalOptions) {
   const playbooks = createPlaybooks(hasPast ? STARTING_PLAYBOOKS : []);
   return {

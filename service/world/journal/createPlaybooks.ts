@@ -10,7 +10,7 @@ const STATUSES = ['draft', 'active', 'archived'] as const;
 
 export type Playbooks = ReturnType<typeof createPlaybooks>;
 
-/** A user's own ways to trade, oldest first. */
+/** A user's playbooks, oldest first. */
 export function createPlaybooks(atStart: readonly Playbook[]) {
   let playbooks = atStart;
 
@@ -30,10 +30,10 @@ export function createPlaybooks(atStart: readonly Playbook[]) {
 
   return {
     list: (status?: string): readonly Playbook[] => playbooks.filter((each) => !status || each.status === status),
-    /** Those that a trade can be made by. */
+    /** Playbooks that can be chosen for a trade. */
     offered: (): readonly Playbook[] => playbooks.filter(({ status }) => status !== 'archived'),
     known,
-    /** Also one that was archived since; null when it is none of theirs. */
+    /** The playbook with this id, even if it is archived. Null if there is none. */
     find: (id: string | null): Playbook | null => playbooks.find((each) => each.id === id) ?? null,
     add(wanted: PlaybookRequest): Playbook {
       const playbook = { id: randomUUID(), ...readPlaybook(wanted) };
@@ -41,7 +41,7 @@ export function createPlaybooks(atStart: readonly Playbook[]) {
       return playbook;
     },
     change,
-    /** Trades that were made by it still tell of it. */
+    /** Archives a playbook. Its trades keep it. */
     archive: (id: string): Playbook => change(id, { status: 'archived' }),
   };
 }

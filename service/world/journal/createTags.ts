@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto';
 import type { JournalTag } from '#records/journal';
 import { readName } from '#service/readText';
 
-/** The words that a user sorts trades by. */
+/** A user's tags for trades. */
 export function createTags(atStart: readonly string[]) {
   const newTag = (name: string): JournalTag => ({ id: randomUUID(), name });
   let tags: readonly JournalTag[] = atStart.map(newTag);
 
   return {
     list: (): readonly JournalTag[] => tags,
-    /** One that is there already, in whatever letters, stays the only one. */
+    /** Adds a tag, or returns the one that has this name already, in upper or lower case. */
     add(wanted: unknown): JournalTag {
       const name = readName('name', wanted, 40);
       const known = tags.find((each) => each.name.toLowerCase() === name.toLowerCase());

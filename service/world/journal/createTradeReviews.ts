@@ -7,13 +7,13 @@ import type { ClosedTrade } from '#service/world/exchange/ClosedTrade';
 import type { Playbooks } from './createPlaybooks';
 
 interface ReviewOptions {
-  /** All that were closed. */
+  /** All closed trades. */
   readonly trades: () => readonly ClosedTrade[];
   readonly playbooks: Playbooks;
   readonly now: () => UnixMs;
 }
 
-/** What a trade counts for in reports, by what its owner says of it now. */
+/** Playbook and tags under which reports count a trade, after its latest review. */
 export interface TradeLabels {
   readonly playbook: Playbook | null;
   readonly tags: readonly string[];
@@ -23,7 +23,7 @@ export type LabelsOf = (trade: ClosedTrade) => TradeLabels;
 
 const PLAN_FOLLOWED = ['yes', 'partial', 'no'] as const;
 
-/** What a user says of their trades. Until they do, a trade is what it was meant to be. */
+/** A user's reviews of their trades. Without a review, a trade has the playbook and the tags of its order. */
 export function createTradeReviews({ trades, playbooks, now }: ReviewOptions) {
   const saved = new Map<string, TradeReview>();
 

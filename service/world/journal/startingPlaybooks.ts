@@ -1,6 +1,6 @@
 import type { Playbook } from '#records/journal';
 
-/** What the ready-made traders work by. */
+/** Playbooks of the ready-made traders. */
 export const STARTING_PLAYBOOKS: readonly Playbook[] = [
   {
     id: 'pb_pullback',

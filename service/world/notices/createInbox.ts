@@ -4,7 +4,7 @@ import { toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import { refuse, type Say } from '#service/http';
 import type { Words } from '#service/words';
 
-/** Something that the user should know. */
+/** A notice for a user, in each language. */
 export interface Notice extends Omit<InboxItem, keyof Told | 'title' | 'body'> {
   readonly title: Words;
   readonly body: Words;
@@ -12,17 +12,17 @@ export interface Notice extends Omit<InboxItem, keyof Told | 'title' | 'body'> {
 
 type Told = Pick<InboxItem, 'id' | 'created_at' | 'read_at'>;
 
-/** A notice as it is kept: its reader's language is that of the moment when it is read. */
+/** A stored notice. It keeps all languages, because the user may choose another one before reading it. */
 export type ToldNotice = Notice & Told;
 
 interface InboxOptions {
   readonly now: () => UnixMs;
-  /** Whether the user wants to read of such events here. */
+  /** Whether the user wants notices of this event in the inbox. */
   readonly isWanted: (eventKey: string) => boolean;
   readonly tell: (event: { readonly type: 'alert.fired' }) => void;
-  /** Hears of each notice as it comes. */
+  /** Is called with each new notice. */
   readonly push?: (notice: Notice) => void;
-  /** What it begins with, newest first. */
+  /** Notices at the start, newest first. */
   readonly items?: readonly ToldNotice[];
   readonly newId?: (at: UnixSeconds) => string;
 }
@@ -51,7 +51,7 @@ export function createInbox({ now, isWanted, tell, push, items: past = [], newId
     return item;
   }
 
-  /** Marks what is unread among these and answers how many that were. */
+  /** Marks the unread ones of these notices as read, and returns their number. */
   function markRead(read: readonly ToldNotice[]): number {
     const marked = new Set(read.filter(({ read_at }) => read_at === null));
     const read_at = new Date(now()).toISOString();
@@ -61,7 +61,7 @@ export function createInbox({ now, isWanted, tell, push, items: past = [], newId
 
   return {
     items: () => items,
-    /** The time is given for what happened before anybody looked. */
+    /** Adds a notice. `at` is the time of the event, which can be in the past. */
     add(notice: Notice, at: UnixMs = now()): void {
       if (!isWanted(notice.event_key)) return;
       const item = { ...notice, id: newId(toSeconds(at)), created_at: new Date(at).toISOString(), read_at: null };
@@ -85,7 +85,10 @@ export function createInbox({ now, isWanted, tell, push, items: past = [], newId
     unread: () => unread().length,
     read: (id: string): number => markRead([known(id)]),
     readAll: (): number => markRead(items),
-    /** Marks as read what somebody has read by now who looks at each notice at a certain time after it came. */
+    /**
+     * Marks notices as read that the user has read by now. `readingTime` returns when they read one that came at
+     * `created`.
+     */
     readSince(readingTime: (created: UnixMs) => UnixMs): void {
       items = items.map((each) => {
         const time = readingTime(Date.parse(each.created_at));
@@ -98,7 +101,7 @@ export function createInbox({ now, isWanted, tell, push, items: past = [], newId
       return 1;
     },
 
-    /** Open pages hear once of all that has come since the last call. */
+    /** Tells open pages once about all notices since the last call. */
     advance(): void {
       if (hasNews) tell({ type: 'alert.fired' });
       hasNews = false;

@@ -4,7 +4,9 @@ import type { ChannelSetting, NotificationChannel, WireNotificationPreferences }
 import { invalidField } from '#service/invalidValue';
 import type { Person } from '#service/people/people';
 
-/** Whether a value has the form of another: a list, a record with the same parts, or a plain value of its kind. */
+/**
+ * Whether a value has the shape of another one: a list, an object with the same fields, or a value of the same type.
+ */
 function isLike(value: unknown, other: unknown): boolean {
   if (Array.isArray(other)) return Array.isArray(value);
   if (!isObject(other)) return typeof value === typeof other;
@@ -15,7 +17,7 @@ const off: ChannelSetting = { on: false, verified: false, addr: '' };
 
 const isSetting = (value: unknown): value is ChannelSetting => isLike(value, off);
 
-/** Where somebody can be reached for certain. */
+/** Verified addresses of a user, by channel. */
 function checkedAddresses({ profile, telegram }: Person): ReadonlyMap<string, string> {
   const addresses = new Map([['inApp', 'session']]);
   if (profile.email_verified) addresses.set('email', profile.email);
@@ -23,7 +25,7 @@ function checkedAddresses({ profile, telegram }: Person): ReadonlyMap<string, st
   return addresses;
 }
 
-/** What a user wants to hear of, and where. */
+/** A user's settings for notices: which events, and through which channels. */
 export function createNotificationSettings(owner: () => Person) {
   let settings = DEFAULT_NOTIFICATION_PREFERENCES;
 
@@ -40,7 +42,7 @@ export function createNotificationSettings(owner: () => Person) {
   return {
     get,
     channel,
-    /** Events that are always sent stay as they are. */
+    /** Saves the settings. Locked events stay as they are. */
     save(wanted: WireNotificationPreferences): WireNotificationPreferences {
       const { channels: keptChannels, ...others } = settings;
       for (const [name, kept] of Object.entries(others)) {
@@ -61,7 +63,7 @@ export function createNotificationSettings(owner: () => Person) {
       settings = { ...settings, ...wanted, channels: Object.fromEntries(channels), events };
       return get();
     },
-    /** Whether an event goes to the inbox. Those without a setting of their own always do. */
+    /** Whether an event goes to the inbox. Events without a setting always do. */
     wantsInApp(eventKey: string): boolean {
       const event = settings.events.find(({ key }) => key === eventKey);
       return !event || event.locked === true || (channel('inApp').on && event.levels.includes('inApp'));

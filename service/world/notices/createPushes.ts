@@ -2,7 +2,7 @@ import type { Person } from '#service/people/people';
 import type { SendPush } from '#service/push';
 import type { Notice } from './createInbox';
 
-/** Where a notice can be followed up. */
+/** Path in the client that a notice opens. */
 function placeOf({ category, meta }: Notice): string {
   switch (category) {
     case 'Trading':

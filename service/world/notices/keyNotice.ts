@@ -1,6 +1,6 @@
 import type { Notice } from './createInbox';
 
-/** Tells the owner of an account that somebody has stored a key there. */
+/** Notice of a newly stored exchange key. */
 export const keyNotice = (exchange: string): Notice => ({
   category: 'Security',
   event_key: 'apikey',

@@ -1,6 +1,6 @@
 import type { Notice } from './createInbox';
 
-/** Tells a user that somebody has signed in from a device that was never seen with them. */
+/** Notice of a sign-in from a device that is new for the user. */
 export const signInNotice = (device: string): Notice => ({
   category: 'Security',
   event_key: 'login',

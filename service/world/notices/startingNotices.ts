@@ -6,10 +6,10 @@ import { keyNotice } from './keyNotice';
 import { signInNotice } from './signInNotice';
 
 const DEVICES = ['Chrome, Windows', 'Aplikasi Android', 'Firefox, Linux', 'Safari, iPad'];
-/** How often somebody signs in on a device that was not seen for long. */
+/** Average number of days between two sign-ins from a new device. */
 const SIGN_IN_DAYS = 9;
 
-/** What a user is told between two moments that has nothing to do with trades: of sign-ins and keys. */
+/** Sends the notices of a ready-made user that have nothing to do with trades: those of sign-ins and keys. */
 export function tellOfLife(
   user: string,
   after: UnixSeconds,
@@ -24,7 +24,7 @@ export function tellOfLife(
     const device = DEVICES[Math.floor(random() * SIGN_IN_DAYS * DEVICES.length)];
     const at = day + Math.floor(random() * 15 * 3600);
     if (device) tell(signInNotice(device), at);
-    // Keys are renewed before they end.
+    // Keys are renewed before they expire.
     if ((day / DAY) % 80 === 0) tell(keyNotice('Bybit'), at + 60);
   }
 }

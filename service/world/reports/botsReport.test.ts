@@ -7,7 +7,7 @@ import { botsReport } from './botsReport';
 
 const BTC = pairNamed('BTCUSDT');
 
-test('a grid tells of each level that it closed, also when it was removed', () => {
+test('the report lists each level that a grid has closed, even after the grid was removed', () => {
   const { account, prices, leap, wallet } = testAccount();
   prices.setPrice(BTC, 100_500);
   // Levels every 10,000 from 80,000 on, with 1,000 dollars for each.
@@ -16,7 +16,7 @@ test('a grid tells of each level that it closed, also when it was removed', () =
   account.bots.start(id);
   for (const price of [89_000, 101_000]) leap(BTC, price);
   const now = account.now();
-  // It is 10:37 there, and the next day somewhere else.
+  // It is 10:37 in UTC, and the next day already in a time zone 14 hours ahead.
   const report = botsReport(account, { from: now - HOUR, to: now + 1 }, 14 * HOUR);
   const unit = {
     type: 'grid_close',

@@ -7,10 +7,10 @@ import type { Span } from './journalPeriod';
 import { tradesWithin } from './journalSummary';
 import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
 
-/** Of each bot. Of those before, time and result are told. */
+/** Highest number of units per bot that are sent in full. If there are more, all are sent with time and result only. */
 const MOST_UNITS = 500;
 
-/** Why a bot closed something, in the words of its units. */
+/** Reasons for closing, as the units of bots name them. */
 const REASONS: { readonly [Reason in CloseReason]?: string } = {
   BOT_TP: 'tp',
   BOT_TRAILING: 'trailing',
@@ -28,7 +28,7 @@ function unitOf({ closedAt, reason, level, exit, position, quantity, pnl, fee, f
     ts: closedAt,
     type: reason === 'GRID_CLOSE' ? 'grid_close' : 'cycle_close',
     reason: REASONS[reason] ?? null,
-    // People count the levels of a grid from 1 on.
+    // Clients count the levels of a grid from 1.
     level: level === null ? null : level + 1,
     price: exit.toNumber(),
     avg_entry: position.entry.toNumber(),
@@ -45,7 +45,7 @@ function countsOf(trades: readonly ClosedTrade[]) {
   return { pnl: cents(earned(trades)), count: trades.length, wins: wins.length, losses: losses.length };
 }
 
-/** What grid and DCA bots closed within a period. */
+/** Everything that grid and DCA bots closed within a period. */
 export function botsReport(account: Account, span: Span, offset: UnixSeconds): JournalBotsReport {
   const { bots, book } = account;
   const units = tradesWithin(account, span).filter(({ position }) => position.bot !== undefined);

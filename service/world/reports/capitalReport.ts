@@ -7,13 +7,15 @@ import type { Wallet } from '#service/world/exchange/OpenPosition';
 import { capitalAt, endsOfSpan, equityAt, flowsBetween, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 
-/** When the owner of a wallet began anew with its capital. What came later does not concern a span. */
+/** Time at which the user restarted the capital of a wallet. Null if that was not before the end of the span. */
 function restartOf({ capital }: Account, wallet: Wallet, { to }: Span): UnixSeconds | null {
   const restarted = capital.restartedAt(wallet);
   return restarted !== null && restarted < to ? restarted : null;
 }
 
-/** What these wallets made of their capital: of what they began the span with, and what was paid in since. */
+/**
+ * Capital and profit of these wallets. The capital is their equity at the beginning of the span, plus later deposits.
+ */
 function totalsOf(account: Account, wallets: readonly Wallet[], span: Span): CapitalTotals {
   const [before, end] = endsOfSpan(span, account.now());
   const parts = wallets.map((wallet) => {
@@ -49,13 +51,13 @@ type CapitalFields = Pick<
   | 'trailing_bot_balances'
 >;
 
-/** The capital of each wallet and of all of them, since the beginning and within a period. */
+/** Capital and profit of each wallet and of all together, since the beginning and within a period. */
 export function capitalReport(account: Account, span: Span, offset: UnixSeconds): CapitalFields {
   const wallets = account.wallets();
   const opened = openedAt(wallets);
   if (opened === null) return {};
 
-  // As days of the user's own calendar: that is how they are shown.
+  // Days are those of the user's own calendar, because that is how they are shown.
   const dayOf = (time: UnixSeconds) => isoTime(time + offset).slice(0, 10);
   const followedSince = (wallet: Wallet, within: Span) => restartOf(account, wallet, within) ?? wallet.openedAt;
   const report = (own: readonly Wallet[], within: Span) => ({

@@ -13,18 +13,18 @@ const EQUITY_POINTS = 96;
 const UPNL_POINTS = 72;
 const UPNL_SECONDS = 12 * 3600;
 
-/** When the first of these wallets was opened. */
+/** Opening time of the oldest of these wallets; null without any. */
 export const openedAt = (wallets: readonly Wallet[]): UnixSeconds | null =>
   wallets.length > 0 ? Math.min(...wallets.map((each) => each.openedAt)) : null;
 
 export const equityAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
   sumOf(wallets.map((each) => book.equityOf(each, at)));
 
-/** The equity at a moment, or what a wallet began with when it was opened later. */
+/** Equity of wallets at a moment. For a wallet that was opened later, its first deposit. */
 export const capitalAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
   sumOf(wallets.map((each) => (at < each.openedAt ? book.depositsOf(each, each.openedAt) : book.equityOf(each, at))));
 
-/** What was paid in after one moment and up to another. What a wallet began with does not count. */
+/** Deposits minus withdrawals after one moment and up to another. First deposits don't count. */
 export function flowsBetween(
   { book }: Account,
   wallets: readonly Wallet[],
@@ -37,7 +37,7 @@ export function flowsBetween(
   );
 }
 
-/** The last moment before a span and the last one of it, as far as they have come already. */
+/** The last moment before a span and the last one within it, but neither later than now. */
 export const endsOfSpan = ({ from, to }: Span, now: UnixSeconds): readonly [UnixSeconds, UnixSeconds] => [
   Math.min(from - 1, now),
   Math.min(to - 1, now),
@@ -87,7 +87,7 @@ export function equitySummary(account: Account): EquitySummary {
 const moments = (from: UnixSeconds, to: UnixSeconds, count: number): UnixSeconds[] =>
   Array.from({ length: count }, (_, i) => Math.round(from + ((to - from) * i) / (count - 1)));
 
-/** The equity within a stretch of time, as far as it has gone; `isFlowless` leaves out what was paid in meanwhile. */
+/** Equity over a span, up to now. `isFlowless` leaves out deposits and withdrawals within it. */
 export function equityHistory(account: Account, span: Span, isFlowless: boolean): EquityHistory {
   const wallets = account.wallets();
   const opened = openedAt(wallets);
@@ -106,7 +106,7 @@ export function equityHistory(account: Account, span: Span, isFlowless: boolean)
   };
 }
 
-/** What open positions were worth in the last hours. */
+/** Unrealised profit of open positions over the last hours. */
 export function upnlHistory(account: Account): UpnlHistory {
   const now = account.now();
   const wallets = account.wallets();
@@ -119,7 +119,7 @@ export function upnlHistory(account: Account): UpnlHistory {
   return { points };
 }
 
-/** What was earned since midnight, for somebody whose clocks are ahead of UTC by this offset. */
+/** Profit of closed trades since midnight, in a time zone `offset` seconds ahead of UTC. */
 export function realisedToday(account: Account, offset: UnixSeconds): BigNumber {
   const now = account.now();
   const midnight = now - ((now + offset) % DAY);

@@ -24,7 +24,7 @@ const FIGURES = [
   'duration_min',
 ] as const;
 
-/** Trades for a spreadsheet, a row each, with the times of a reader whose clocks are ahead of UTC by this offset. */
+/** Trades as CSV, one per row, with times in a time zone `offset` seconds ahead of UTC. */
 export function journalCsv(trades: readonly ClosedTrade[], offset: UnixSeconds, labelsOf: LabelsOf): string {
   const rows = trades.map((trade) => {
     const record = tradeRecord(trade);

@@ -6,7 +6,7 @@ const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', '
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
 
-/** The months of a year, and the year as a whole, from its summary. */
+/** Figures of each month and of the whole year, from the summary of the year. */
 export function journalHeatmap(year: JournalSummary): JournalHeatmap {
   const days = Object.entries(year.by_day ?? {});
   const months = MONTHS.map((month, index): Month => {

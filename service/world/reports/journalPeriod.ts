@@ -2,7 +2,7 @@ import { type DayText, toMs, toSeconds, type UnixSeconds } from '#records/units'
 import { invalidQuery } from '#service/invalidValue';
 import { DAY } from '#service/prices/timeframes';
 
-/** From a moment until before another. */
+/** Begins with `from` and ends just before `to`. */
 export interface Span {
   readonly from: UnixSeconds;
   readonly to: UnixSeconds;
@@ -20,7 +20,7 @@ export const readOffset = (minutes: string | undefined): UnixSeconds => {
   return offset * 60;
 };
 
-/** The stretch of time that a period means, for somebody whose clocks are ahead of UTC by this offset. */
+/** Span of a period in the time zone that was sent. */
 export function journalPeriod({ period, date, tz_offset_min }: Asked, now: UnixSeconds, opened: UnixSeconds): Span {
   if (period === '24h' && !date) return { from: now - DAY, to: now };
   const offset = readOffset(tz_offset_min);

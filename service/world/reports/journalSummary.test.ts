@@ -11,10 +11,10 @@ import { tradeRecord } from './journalTrade';
 
 const BTC = pairNamed('BTCUSDT');
 
-test('a day reckoned by hand is the same in the balance, the log, the report and the equity', () => {
+test('balance, log, report and equity agree with a day calculated by hand', () => {
   const { account, prices, leap, balance } = testAccount();
   prices.setPrice(BTC, 100_000);
-  // 5.50 for the opening. A long, since what it is worth comes first, then a short with more borrowed than it bears.
+  // The opening fee is 5.50. First a long, then a short with so much leverage that it is liquidated before its stop.
   account.place({ ...marketOrder, sl_price: '98000' }, { targets: ['103000', '106000'] });
   leap(BTC, 104_000);
   const [{ id } = { id: '' }] = account.positions({});
@@ -64,7 +64,7 @@ test('a day reckoned by hand is the same in the balance, the log, the report and
   });
 });
 
-test('who holds a position at the full eighth hour pays or gets its funding', () => {
+test('a position pays or receives funding every eight hours', () => {
   const { account, prices, wait } = testAccount();
   const order = { ...marketOrder, sl_price: '10', leverage: 1, qty: '0.01' } as const;
   account.place(order);
@@ -78,7 +78,7 @@ test('who holds a position at the full eighth hour pays or gets its funding', ()
   expect(cost).not.toBe(0);
 });
 
-test('what is closed in the first second of a day belongs to that day in every figure', () => {
+test('a trade that is closed in the first second of a day belongs to that day in all figures', () => {
   const { account, prices, wait } = testAccount();
   prices.setPrice(BTC, 100_000);
   account.place(marketOrder);
@@ -98,7 +98,7 @@ test('what is closed in the first second of a day belongs to that day in every f
   expect(today?.capital_total_period?.modal).toBe(yesterday?.capital_total_period?.equity_now);
 });
 
-test('what is still to come has no result, whatever is held until then', () => {
+test('a period in the future has no result, even while a position is open', () => {
   const { account, prices } = testAccount();
   prices.setPrice(BTC, 100_000);
   account.place(marketOrder);
@@ -108,7 +108,7 @@ test('what is still to come has no result, whatever is held until then', () => {
   expect(report).toMatchObject({ pnl_usd: 0, capital_total_all_period: { real_pnl: 0, roi_pct: 0 } });
 });
 
-test('a second exchange brings its money along, and no profit', () => {
+test('the money on a second exchange is no profit', () => {
   const { account, addKey, wait } = testAccount();
   wait(30 * HOUR);
   addKey('okx');
@@ -125,7 +125,7 @@ test('a second exchange brings its money along, and no profit', () => {
   expect(new Set(equityHistory(account, span, true).points)).toEqual(new Set([20_000]));
 });
 
-test('who begins anew with one wallet has no result there yet, and keeps that of the others and of earlier days', () => {
+test('restarting the capital of one wallet resets its result, and keeps that of others and of earlier days', () => {
   const { account, prices, leap, setSplit, wait } = testAccount();
   prices.setPrice(BTC, 100_000);
   account.place(marketOrder);

@@ -23,7 +23,7 @@ function mean(values: readonly (number | null)[]): BigNumber | null {
   return known.length > 0 ? sumOf(known).div(known.length) : null;
 }
 
-/** The longest row of trades that are all won, or all lost. */
+/** Length of the longest series of trades that are all wins, or all losses. */
 function longestRow(trades: readonly ClosedTrade[], belongs: (trade: ClosedTrade) => boolean): number {
   let [longest, row] = [0, 0];
   for (const trade of trades) {
@@ -33,7 +33,7 @@ function longestRow(trades: readonly ClosedTrade[], belongs: (trade: ClosedTrade
   return longest;
 }
 
-/** The deepest fall below the highest balance so far, in percent of that. */
+/** Largest drawdown from the highest balance so far, in percent. */
 function deepestFall(trades: readonly ClosedTrade[], start: BigNumber): number {
   let [balance, peak, deepest] = [start, start, 0];
   for (const { pnl } of trades) {
@@ -47,7 +47,7 @@ function deepestFall(trades: readonly ClosedTrade[], start: BigNumber): number {
 interface Asked {
   readonly span: Span;
   readonly filter: AccountFilter;
-  /** How far the user's clocks are ahead of UTC. */
+  /** Seconds that the user's time zone is ahead of UTC. */
   readonly offset: UnixSeconds;
   readonly labelsOf: LabelsOf;
 }
@@ -59,7 +59,7 @@ export const tradesWithin = ({ book, wallets }: Account, { from, to }: Span): Cl
     .filter(({ closedAt, position }) => from <= closedAt && closedAt < to && own.includes(position.wallet));
 };
 
-/** The report of a period. */
+/** Summary of a period for the journal. */
 export function journalSummary(account: Account, { span, filter, offset, labelsOf }: Asked): JournalSummary {
   const wallets = account.wallets();
   const opened = openedAt(wallets);

@@ -8,7 +8,7 @@ import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
 
-/** What a trade was to earn for each dollar that it risked, before fees and after. */
+/** Planned profit per dollar at risk, before fees and after. */
 function plannedRatios({ position }: ClosedTrade): {
   readonly rr: number | null;
   readonly rr_net: number | null;
@@ -22,7 +22,7 @@ function plannedRatios({ position }: ClosedTrade): {
   return { rr: rounded(reward / risk), rr_net: rounded((reward - fees) / (risk + fees)) };
 }
 
-/** What the closed share was to lose at most, by the stops of the orders that opened it. */
+/** Planned loss of the closed part at the stops of its orders; null without a stop. */
 function riskOf({ position, quantity }: ClosedTrade): number | null {
   return position.plan.risk?.times(quantity).dp(2).toNumber() ?? null;
 }
@@ -50,13 +50,13 @@ function targetResults({ position, reason, exit }: ClosedTrade) {
   };
 }
 
-/** The figures of a trade, without what its owner can still say of it. */
+/** Figures of a trade that never change: its playbook and tags can, and its time depends on the reader. */
 type TradeRecord = Omit<JournalTrade, 'time' | 'playbook_id' | 'playbook_name' | 'custom_tags'>;
 
-/** They don't change any more, and reports go through hundreds of them. */
+/** Records are cached, because reports go through hundreds of trades. */
 const known = new WeakMap<ClosedTrade, TradeRecord>();
 
-/** A closed trade in the journal's figures. */
+/** Figures of a closed trade for the journal. */
 export function tradeRecord(trade: ClosedTrade): TradeRecord {
   const record = known.get(trade) ?? makeRecord(trade);
   known.set(trade, record);
@@ -64,13 +64,13 @@ export function tradeRecord(trade: ClosedTrade): TradeRecord {
 }
 
 interface LogOptions {
-  /** How far the reader's clocks are ahead of UTC. */
+  /** Seconds that the reader's time zone is ahead of UTC. */
   readonly offset: UnixSeconds;
   readonly isOneDay: boolean;
   readonly labelsOf: LabelsOf;
 }
 
-/** A closed trade as the log shows it. */
+/** A closed trade as the journal's log shows it. */
 export function journalTrade(trade: ClosedTrade, { offset, isOneDay, labelsOf }: LogOptions): JournalTrade {
   const local = isoTime(trade.closedAt + offset);
   const [day, time] = [local.slice(5, 10), local.slice(11, 16)];

@@ -1,14 +1,17 @@
 import BigNumber from 'bignumber.js';
 import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 
-/** Whole cents, in which a half goes up, also below zero. */
+/** Rounds to whole cents. Half a cent is rounded up, also below zero. */
 export const cents = (amount: BigNumber): number => amount.dp(2, BigNumber.ROUND_HALF_CEIL).toNumber() + 0;
 
 export const isWin = ({ pnl }: ClosedTrade): boolean => pnl.gt(0);
 export const isLoss = ({ pnl }: ClosedTrade): boolean => pnl.lt(0);
 export const earned = (trades: readonly ClosedTrade[]): BigNumber => sumOf(trades.map(({ pnl }) => pnl));
 
-/** Sorts trades by keys, in the order met, and tells something of each lot. A trade may belong to several. */
+/**
+ * Groups trades by keys, in the order in which these appear, and calls `tell` for each group. A trade can be in
+ * several.
+ */
 export function tellBy<Told>(
   trades: readonly ClosedTrade[],
   keysOf: (trade: ClosedTrade) => string | readonly string[],

@@ -12,7 +12,7 @@ import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 
-/** An order that is placed once the price has come into its band: a zone that the user installed, or a signal. */
+/** An order that is placed once the price enters its band: a zone that the user has installed, or a signal. */
 export interface Pending {
   readonly id: string;
   readonly kind: Zone['kind'];
@@ -26,19 +26,19 @@ export interface Pending {
   readonly stop: number;
   readonly targets: readonly number[];
   readonly leverage: number;
-  /** The price has to come in and leave again on the order's side within one bar. */
+  /** Whether the price has to enter the band and leave it again on the order's side within one bar. */
   readonly waitsForWick: boolean;
-  /** What its stop may cost, in percent of the free balance: as it was set when this was made. */
+  /** Loss at the stop, in percent of the free balance, as it was set when the order was made. */
   readonly riskPct: number;
   readonly madeAt: UnixSeconds;
   readonly expiresAt: UnixSeconds;
 }
 
-/** What something new gets besides its request. */
+/** Values that a new order gets besides its request. */
 export interface Making {
   readonly id: string;
   readonly at: UnixSeconds;
-  /** What its stop may cost, in percent of the free balance. */
+  /** Loss at the stop, in percent of the free balance. */
   readonly riskPct: number;
 }
 
@@ -48,12 +48,12 @@ const SIDES = ['BUY', 'SELL'] as const;
 const MOST_LEVERAGE = 125;
 const MOST_TARGETS = 3;
 const MOST_ENTRIES = 2;
-/** How far around its entry a signal waits when nothing else is said, in percent. */
+/** Default distance around a signal's entry at which it is due, in percent. */
 const USUAL_TOLERANCE = 0.5;
 
 const readPrice = (name: string, value: unknown): number => readAmount(name, value).toNumber();
 
-/** Takes a timeframe by both of its names. */
+/** Reads a timeframe by either of its names, like "H1" or "60". */
 export function readTimeframe(value: unknown): TimeframeCode {
   const signalTimeframe = SIGNAL_TIMEFRAMES.find((each) => each === value);
   const code = signalTimeframe ? SIGNAL_TF_MINUTES[signalTimeframe] : String(value);
@@ -75,7 +75,7 @@ export function readTargets(value: unknown): readonly number[] {
   return targets;
 }
 
-/** The targets of a plan like "1:2+1:3", which names them as multiples of the risk. */
+/** Targets of a plan like "1:2+1:3", which has them as multiples of the risk. */
 export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pending, 'direction' | 'entry' | 'stop'>) {
   const parts = String(ratios).split('+');
   const multiples = parts.map((part) => Number(/^1:(\d+(?:\.\d+)?)$/.exec(part.trim())?.[1]));
@@ -90,7 +90,7 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
   return targets;
 }
 
-/** Reads a zone that the user installs. Its stop lies behind the band, by half of what an hour usually moves. */
+/** Reads a zone that the user installs. Its stop is behind the band, by half the average range of an hour. */
 export function readZone(prices: Prices, exchange: string, request: ZoneRequest, { id, at, riskPct }: Making): Pending {
   const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
@@ -120,7 +120,7 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest,
   };
 }
 
-/** What a signal wants, whether it is sent or only looked at. Refuses one whose levels lie on the wrong sides. */
+/** Reads a signal, whether it is sent or only previewed. Refuses levels on the wrong side of the entry. */
 export function readSignal(exchange: string, request: SignalPreviewRequest) {
   const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
@@ -140,7 +140,10 @@ export function readSignal(exchange: string, request: SignalPreviewRequest) {
   return { pair, direction, entry, stop, targets, band: signalBand(request, direction, entry, stop) };
 }
 
-/** Where a signal waits: in the band that was sent, around its entry, or from the entry a little towards the stop. */
+/**
+ * Price band in which a signal is due: the one that was sent, one around the entry, or one from the entry a quarter of
+ * the way to the stop.
+ */
 function signalBand(request: SignalPreviewRequest, direction: Direction, entry: number, stop: number): Band {
   const { zone_low_override: low, zone_high_override: high } = request;
   if (low !== undefined && high !== undefined) {
@@ -157,7 +160,7 @@ function signalBand(request: SignalPreviewRequest, direction: Direction, entry: 
   return direction === 'long' ? { low: inner, high: entry } : { low: entry, high: inner };
 }
 
-/** The orders that a signal waits with: one, or one for each of its entries. */
+/** Reads the orders of a pending signal: one for each entry. */
 export function readPendingSignal(
   exchange: string,
   request: ManualSignalRequest,
@@ -180,7 +183,8 @@ export function readPendingSignal(
       bandMode: request.band_mode ?? 'limit_zone',
       leverage: readLeverage(request.leverage),
       waitsForWick: request.wick_filter === true,
-      // Each buys as many coins, so that together they come to what one order in their middle would.
+      // The entries share the risk so that each buys the same number of coins, and all together as many as one order in
+      // their middle.
       riskPct: (riskPct * wayOf(signal)) / ways,
       madeAt: at,
       expiresAt: at + readHours(request.expire_hours, 8),

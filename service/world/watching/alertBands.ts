@@ -4,7 +4,7 @@ import { type Detector, knownSince } from '#service/market/createDetector';
 import type { KnownBand } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 
-/** The bands of prices in which an alert goes off when the price comes into one of them. */
+/** Price bands of an alert, which fires when the price enters one of them. */
 export function alertBands(alert: Alert, detector: Detector, detectorId: DetectorId): readonly KnownBand[] {
   const { type, direction, target_price, proximity_pct, tf } = alert;
   if (type === 'news') return [];

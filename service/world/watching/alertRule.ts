@@ -10,7 +10,7 @@ import { decimalText } from '#service/world/decimalText';
 import { readTimeframe } from './Pending';
 import { readExpiry } from './readExpiry';
 
-/** What a user asks for with a new alert. All can end, though clients never say so of some. */
+/** Request for a new alert. All types can expire, although clients send no expiry for some. */
 export type AlertRule = (NewAlert | ({ readonly type: 'proximity' } & NewProximityAlert)) & {
   readonly expires_at?: UnixSeconds | null;
 };
@@ -53,7 +53,7 @@ function readKeywords(value: unknown): readonly string[] {
   return words.map((word) => word.trim());
 }
 
-/** Reads the terms of a new alert. */
+/** Reads a new alert. */
 export function readAlert(rule: AlertRule, now: UnixSeconds): Terms & { readonly detectorId: DetectorId } {
   const type = readChoice('type', rule.type, TYPES);
   const terms = {
@@ -85,11 +85,11 @@ export function readAlert(rule: AlertRule, now: UnixSeconds): Terms & { readonly
   }
 }
 
-/** One that is switched on again after its end gets a new time to live. */
+/** New expiry for an alert that is switched on again after it has expired. */
 export const renewed = ({ expires_at }: Alert, now: UnixSeconds): Partial<Alert> =>
   expires_at !== null && expires_at <= now ? readExpiry(undefined, now, DEFAULT_LIFE) : {};
 
-/** What a patch changes. Only what is sent is read; without a time at all the old one stays. */
+/** Changes of a patch. Only fields that were sent are read. Without an expiry the old one stays. */
 export function readAlertPatch(alert: Alert, patch: AlertPatch, now: UnixSeconds): Partial<Alert> {
   const { enabled = alert.enabled, condition, symbol, direction, target_price, proximity_pct, tf, keywords } = patch;
   const side = condition === undefined ? direction : DIRECTION_OF[readChoice('condition', condition, CONDITIONS)];

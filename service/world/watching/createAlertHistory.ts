@@ -10,7 +10,7 @@ interface Telling {
   readonly event_key: string;
   readonly title: Words;
   readonly exchange: string | null;
-  /** Where it leads. */
+  /** Address that the notice opens. */
   readonly url?: string;
 }
 
@@ -18,7 +18,7 @@ type ToldEvent = Omit<AlertEvent, 'message'> & { readonly message: Words };
 
 const MOST_EVENTS = 500;
 
-/** What alerts and zone watches have told a user, newest first. Each event is a notice in the inbox too. */
+/** Events of a user's alerts and zone watches, newest first. Each event is a notice in the inbox too. */
 export function createAlertHistory(
   notify: (notice: Notice, at: UnixSeconds) => void,
   newId: (at: UnixSeconds) => string,

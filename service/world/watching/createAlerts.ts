@@ -28,7 +28,7 @@ interface Watched {
   readonly seen: Seen;
 }
 
-/** Something that an alert was waiting for. */
+/** A match for which an alert was waiting. */
 interface Hit {
   readonly at: UnixSeconds;
   readonly text: Words;
@@ -44,7 +44,7 @@ const NOTICES = {
 const SIDES = { above: 'long', below: 'short', any: 'none' } as const;
 const MOST_POINTS = 60;
 
-/** A user's alerts. Those of the price go off when it comes into one of their bands. */
+/** A user's alerts. Those for prices fire when the price enters one of their bands. */
 export function createAlerts({ prices, detector, news, history, newId }: AlertOptions) {
   let watched: readonly Watched[] = [];
 
@@ -54,7 +54,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
     return found;
   }
 
-  /** Puts new terms to an alert, which then looks from now on. */
+  /** Changes an alert, which then watches from now on. */
   function change(id: string, changes: Partial<Alert>): Alert {
     const before = known(id);
     const changed = { ...before.alert, ...changes };
@@ -88,7 +88,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
         },
       };
     });
-    // A price alert has done its work once.
+    // A price alert fires only once.
     return { hits: alert.type === 'price' ? hits.slice(0, 1) : hits, seen: found.seen };
   }
 
@@ -141,7 +141,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
     list: (type?: string): readonly Alert[] =>
       watched.map(({ alert }) => alert).filter((alert) => !type || alert.type === type),
 
-    /** The time is given for what was made before anybody looked, and since when it watches when that is later. */
+    /** Adds an alert. For one of the ready-made past, `at` is when it was made, and `since` when it began to watch. */
     add(wanted: AlertRule, at: UnixSeconds = prices.now(), since = at): Alert {
       const { detectorId, ...rule } = readAlert(wanted, at);
       const pair = pairNamed(rule.pair ?? '', rule.exchange);
@@ -178,7 +178,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
       return gone.alert;
     },
 
-    /** The price's way since an alert was made until it last went off, or until now. */
+    /** Prices since an alert was made, until it last fired or until now. */
     progression(id: string, limit: number) {
       const { alert } = known(id);
       const pair = pairNamed(alert.pair ?? '', alert.exchange);

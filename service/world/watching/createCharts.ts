@@ -6,7 +6,7 @@ import { pairNamed } from '#service/prices/pairs';
 const isDrawing = (value: unknown): value is StoredDrawing =>
   isObject(value) && typeof value.id === 'string' && typeof value.type === 'string';
 
-/** What a user has drawn on the charts, and where their replays stand. The client alone knows what it means. */
+/** A user's drawings on charts, and the state of their replays. Only the client knows what these contain. */
 export function createCharts() {
   const drawings = new Map<string, readonly StoredDrawing[]>();
   let replay: ReplayState | null = null;

@@ -10,22 +10,22 @@ interface SummaryOptions {
   readonly account: Account;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   readonly since: UnixSeconds;
-  /** How far the user's clocks are ahead of UTC now. */
+  /** Seconds that the user's time zone is ahead of UTC at the moment. */
   readonly offset: () => UnixSeconds;
 }
 
-/** Seconds after the user's midnight, with which the day ended that the summary tells of. */
+/** Seconds after the user's midnight at which the summary of the day before comes. */
 const MORNING = 8 * HOUR;
 
-/** What lets a bot run, or makes it rest. */
+/** Entries in a bot's log that start or stop it. */
 const TURNS = ['started', 'paused', 'stopped', 'halted'];
 
 const dollars = (amount: BigNumber) => amount.dp(2).toNumber();
 
-/** Tells a user each morning what became of the day before. */
+/** Sends a summary of the day before every morning. */
 export function createDailySummary({ account, notify, since, offset }: SummaryOptions) {
   const { book } = account;
-  /** The next day whose morning brings a summary, counted from 1970. */
+  /** Number of the next day with a summary, since 1970. */
   let day = Math.floor((since + offset() - MORNING) / DAY) + 1;
 
   function tradesOf(source: string, closed: readonly ClosedTrade[], open: readonly OpenPosition[]) {
@@ -41,7 +41,7 @@ export function createDailySummary({ account, notify, since, offset }: SummaryOp
     };
   }
 
-  /** The grid and DCA bots, whose trades the rest of the summary leaves out. */
+  /** Figures of the grid and DCA bots, whose trades the rest of the summary leaves out. */
   function botsAt(at: UnixSeconds) {
     const isOfBot = (position: OpenPosition) => !isOrdered(position);
     const wallets = account.wallets();
@@ -62,7 +62,7 @@ export function createDailySummary({ account, notify, since, offset }: SummaryOp
       .trades()
       .filter((trade) => isCounted(trade) && end - DAY <= trade.closedAt && trade.closedAt < end);
     const wallets = account.wallets();
-    /** Bots have a wallet of their own there. */
+    /** Whether bots have a wallet of their own on the exchange. */
     const isSplit = ({ exchange }: Wallet) => wallets.filter((each) => each.exchange === exchange).length > 1;
     const open = wallets.flatMap((wallet) => book.heldAt(wallet, at));
     const total = sumOf(wallets.map((wallet) => book.balanceOf(wallet, at)));

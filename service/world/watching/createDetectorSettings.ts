@@ -10,7 +10,7 @@ interface SettingsEvent {
   readonly type: 'detector_preset_changed' | 'detector_visibility_changed';
 }
 
-/** How many zones a user wants to see, and of which detectors. */
+/** A user's settings for the detectors of zones and levels. */
 export function createDetectorSettings(tell: (event: SettingsEvent) => void) {
   let preset: Required<DetectorPreset> = {
     sd_zone: 'balanced',

@@ -18,9 +18,9 @@ interface PendingOptions {
   readonly prices: Prices;
   readonly account: Account;
   readonly orders: ReturnType<typeof createSizedOrders>;
-  /** Where the user trades. */
+  /** The exchange that the user prefers. */
   readonly exchange: () => string;
-  /** What a stop may cost now, in percent of the free balance. */
+  /** Loss at a stop, in percent of the free balance, as it is set now. */
   readonly riskPct: () => number;
   readonly isPaused: () => boolean;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
@@ -30,7 +30,7 @@ interface PendingOptions {
 interface Waiting {
   readonly pending: Pending;
   readonly seen: Seen;
-  /** Since when the price is there, or the bar that has to show the wick. */
+  /** Time at which the price entered the band, or start of the bar that has to show the wick. Null before that. */
   readonly touched: UnixSeconds | null;
 }
 
@@ -41,10 +41,10 @@ interface Due {
 
 const MODES = ['one-shot', 'pending'] as const;
 const NAMES = { zone: { id: 'Zona', en: 'Zone' }, signal: { id: 'Signal', en: 'Signal' } } as const;
-/** For so long the same signal counts as sent by mistake. */
+/** Time within which an identical signal counts as sent by mistake. */
 const SAME_SIGNAL_SECONDS = 60;
 
-/** The zones and signals of a user that wait for their price, and place their order then. */
+/** A user's zones and signals that wait for their price, and then place their order. */
 export function createPendings(options: PendingOptions) {
   const { prices, account, orders, exchange, riskPct, isPaused, notify, newId } = options;
   let waiting: readonly Waiting[] = [];
@@ -65,13 +65,13 @@ export function createPendings(options: PendingOptions) {
 
   function drop(gone: readonly Pending[]): void {
     waiting = waiting.filter(({ pending }) => !gone.includes(pending));
-    // Whoever sends a signal again after cancelling it means it.
+    // A signal that is sent again after it was cancelled is meant.
     lastSignal = null;
   }
 
-  /** New ones take the place of those of their kind on the same pair. */
+  /** Adds new orders. They replace those of the same kind on the same pair. */
   function install(fresh: readonly Pending[]): readonly Pending[] {
-    // Without a key for its exchange an order could never be placed, and its owner should hear so now.
+    // This refuses orders for an exchange without a key, which could never be placed.
     for (const pending of fresh) orders.sizeFor(pending, pending.entry);
     const replaced = waiting
       .map(({ pending }) => pending)
@@ -90,7 +90,7 @@ export function createPendings(options: PendingOptions) {
 
   const methodOf = ({ kind }: Pending) => (kind === 'zone' ? '/zona' : '/signal');
 
-  /** Whether it is due, and else what is to be looked at next. */
+  /** Checks an order until `now`. Returns when it is due, or else its state for the next check. */
   function lookAt(each: Waiting, now: UnixSeconds): Waiting | Due {
     const { pending, seen } = each;
     const { pair, band, tf, waitsForWick, direction, expiresAt } = pending;
@@ -167,14 +167,14 @@ export function createPendings(options: PendingOptions) {
     /** Newest first. */
     list: (): readonly Zone[] => waiting.map(toZone),
 
-    /** The time is given for what was made before anybody looked. */
+    /** Installs a zone. `at` is given for those of the ready-made past. */
     installZone(request: ZoneRequest, at = prices.now()): ChangedZone {
       const zone = readZone(prices, exchange(), request, make(at));
       install([zone]);
       return changed(zone);
     },
 
-    /** Takes a signal in, once only when the same comes again at once. */
+    /** Accepts a signal. An identical one within a minute is not traded again. */
     sendSignal(request: ManualSignalRequest, at = prices.now()): ManualSignalResult {
       const text = JSON.stringify(request);
       if (lastSignal?.text === text && at - lastSignal.at < SAME_SIGNAL_SECONDS)
@@ -234,7 +234,7 @@ export function createPendings(options: PendingOptions) {
       return changed(pending);
     },
 
-    /** Trades a signal now, wherever the price is. */
+    /** Trades a signal now, at any price. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
       orders.place(pending, methodOf(pending), pending.entry);
@@ -243,7 +243,7 @@ export function createPendings(options: PendingOptions) {
     },
 
     advance(now: UnixSeconds): void {
-      // A price that comes in during a pause has to come in anew.
+      // A price that enters the band during a pause has to enter it again afterwards.
       const rest = (each: Waiting) => ({ ...each, seen: seenAt(prices, each.pending.pair, now), touched: null });
       const looked = waiting.map((each) => (isPaused() ? rest(each) : lookAt(each, now)));
       const due = looked.flatMap((each) => ('at' in each ? each : [])).sort((a, b) => a.at - b.at);

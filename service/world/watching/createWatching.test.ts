@@ -14,15 +14,15 @@ const START = toSeconds(AT);
 const DAYS = 3;
 const ON_BTC = { pair: 'BTCUSDT', exchange: 'bybit' };
 
-/** What the price will do in the days after the start, which only a test may know. */
+/** Prices of the days after the start, which only the test may know. */
 const future = createPrices(() => AT + toMs(DAYS * 24 * HOUR));
 const price = future.priceOf(BTC, START);
 const ahead = future.between(BTC, START, future.now());
-/** So far on the way from the first price to the highest or lowest one. */
+/** Prices at a share of the way from the first price to the highest one, and to the lowest one. */
 const onWay = (share: number) => Math.round(price + (ahead.high - price) * share);
 const onWayDown = (share: number) => Math.round(price - (price - ahead.low) * share);
 
-/** A user with a key but without a watched past, in a world whose clock the test moves. */
+/** Starts a world with a user who has a key but no alerts. The test moves its clock. */
 function startWorld() {
   let at = AT;
   const told: string[] = [];
@@ -45,7 +45,7 @@ function startWorld() {
 
 const refusal = (status: number) => expect.objectContaining({ status });
 
-test('a price alert goes off once, at the second in which the price got there, however late somebody looks', () => {
+test('a price alert fires once, in the second in which the price reached it, however late it is checked', () => {
   const { told, wait, alerts, history, inbox } = startWorld();
   const target = onWay(0.6);
   const rule = { type: 'price', ...ON_BTC, direction: 'above', target_price: `${target}` } as const;
@@ -69,7 +69,7 @@ test('a price alert goes off once, at the second in which the price got there, h
   expect(alerts.toggle(id, true)).toMatchObject({ enabled: true, hit_at: null });
 });
 
-test('an alert that has run out stays silent', () => {
+test('an expired alert does not fire', () => {
   const { wait, alerts, history } = startWorld();
   const expires_at = START + 30;
   alerts.add({ type: 'price', ...ON_BTC, direction: 'above', target_price: `${onWay(0.9)}`, expires_at });
@@ -79,7 +79,7 @@ test('an alert that has run out stays silent', () => {
   expect(history.list(10)).toEqual([]);
 });
 
-test('a day that passes at once brings the same as one that somebody watched', () => {
+test('a jump of the clock over days brings the same events and orders as many small steps', () => {
   const run = (step: number) => {
     const { wait, alerts, zoneWatches, pendings, history, account } = startWorld();
     const band = { ...ON_BTC, zone_low: `${onWay(0.5)}`, zone_high: `${onWay(0.6)}`, source: 'manual' } as const;

@@ -24,17 +24,19 @@ interface WatchingOptions {
   readonly user: string;
   readonly account: Account;
   readonly inbox: ReturnType<typeof createInbox>;
-  /** How far the user's clocks are ahead of UTC now. */
+  /** Seconds that the user's time zone is ahead of UTC at the moment. */
   readonly offset: () => UnixSeconds;
   /** Whether trading is paused. */
   readonly isPaused: () => boolean;
   readonly tell: (event: { readonly type: string }) => void;
-  /** They have used all this before. */
+  /** Whether the user begins with ready-made alerts, zones and drawings. */
   readonly hasPast: boolean;
   readonly newId: (at: UnixSeconds) => string;
 }
 
-/** Whatever a user keeps an eye on, and what waits for the price in their name. */
+/**
+ * Everything that watches the market for a user: alerts, zone watches, waiting orders, charts and the daily summary.
+ */
 export function createWatching(options: WatchingOptions) {
   const { prices, detector, news, people, user, account, inbox, offset, isPaused, tell, hasPast, newId } = options;
   const notify = (notice: Notice, at: UnixSeconds) => inbox.add(notice, toMs(at));
@@ -45,7 +47,7 @@ export function createWatching(options: WatchingOptions) {
   const zoneWatches = createZoneWatches(prices, history, newId);
   const charts = createCharts();
   const detectorSettings = createDetectorSettings(tell);
-  /** The one that their screens are about. */
+  /** The exchange that the user prefers. */
   const exchange = () => people.get(user).profile.preferred_exchange ?? MAIN_EXCHANGE;
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
   const orders = createSizedOrders({ prices, account });

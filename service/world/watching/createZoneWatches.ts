@@ -29,10 +29,10 @@ const MESSAGES: { readonly [Event in EventName]: Words } = {
   touch_near: { id: 'Harga menyentuh zona', en: 'The price has touched the zone' },
   touch_far: { id: 'Harga menembus zona', en: 'The price has crossed the zone' },
 };
-/** How near a price has to come to count as approaching, in percent. */
+/** Distance at which a price counts as approaching, in percent. */
 const BUFFER = 0.5;
 
-/** A user's watches over bands of prices. */
+/** A user's watches on price zones. */
 export function createZoneWatches(prices: Prices, history: AlertHistory, newId: (at: UnixSeconds) => string) {
   let watched: readonly Watched[] = [];
 
@@ -81,7 +81,7 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
     list: (status?: string): readonly ZoneWatch[] =>
       watched.map(({ watch }) => watch).filter((watch) => !status || watch.status === status),
 
-    /** The time is given for what was made before anybody looked. */
+    /** Adds a watch. `at` is given for those of the ready-made past. */
     add(wanted: NewZoneWatch, at: UnixSeconds = prices.now()): { readonly already_existed: boolean } {
       const watch = { ...readWatch(wanted, at), id: `zw_${newId(at)}` };
       const { pair, exchange, zone_low: low, zone_high: high } = watch;
@@ -119,7 +119,7 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
   };
 }
 
-/** Where the price has to come for an event. The far line is the one opposite to where it came from. */
+/** Price band of an event. The far edge is the one opposite to the side from which the price came. */
 function bandOf({ zone_low, zone_high, armed_from }: ZoneWatch, event: EventName): Band {
   const [low, high] = [Number(zone_low), Number(zone_high)];
   if (event === 'touch_near') return { low, high };

@@ -4,7 +4,7 @@ import { invalidField } from '#service/invalidValue';
 
 export type Expiry = Pick<Alert, 'expiry_mode' | 'expires_at'>;
 
-/** Until when an alert or watch lives: the default without a value, for ever with 0, or until a moment to come. */
+/** Reads the expiry of an alert or watch: the default if it is missing, none for 0, or a time in the future. */
 export function readExpiry(value: unknown, now: UnixSeconds, defaultSeconds: number | null): Expiry {
   if (value === undefined || value === null) {
     return { expiry_mode: 'default', expires_at: defaultSeconds && Number(now) + defaultSeconds };

@@ -1,7 +1,7 @@
 import { Refusal, SpokenRefusal } from '#service/http';
 import type { Words } from '#service/words';
 
-/** Why something was refused. Any other error goes on its way. */
+/** Reason of a refusal, for the user. Other errors are thrown again. */
 export function reasonOf(error: unknown): Words {
   if (error instanceof SpokenRefusal) return error.reason;
   if (error instanceof Refusal) return { id: 'Order ini ditolak.', en: 'This order was refused.' };

@@ -19,19 +19,19 @@ interface Watching {
   readonly charts: ReturnType<typeof createCharts>;
 }
 
-/** How often the trader looks for new levels, and how long the old ones are kept. */
+/** Time between two rounds of new alerts, and the number of rounds that are kept. */
 const ROUND = 10 * DAY;
 const ROUNDS = 3;
 const PAIRS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT'].map((symbol) => pairNamed(symbol));
 
-/** The last time that a period had gone on for so long. */
+/** Latest moment that was `phase` seconds after the beginning of a period. */
 const lastTurn = (period: number, phase: number, now: UnixSeconds): UnixSeconds =>
   now - ((now - phase + period) % period);
 
 const onStep = (pair: Pair, price: number) => new BigNumber(price).dp(pair.priceDecimals);
 const text = (pair: Pair, price: number) => decimalText(onStep(pair, price));
 
-/** A level that the price reaches within days, and one that it does not reach as long as anybody looks. */
+/** A level that the price reaches within days, and one that it doesn't reach while the alerts are kept. */
 function levelsFrom(prices: Prices, pair: Pair, at: UnixSeconds) {
   const start = prices.priceOf(pair, at);
   const soon = prices.between(pair, at, at + 5 * DAY);
@@ -47,9 +47,7 @@ function levelsFrom(prices: Prices, pair: Pair, at: UnixSeconds) {
   } as const;
 }
 
-/**
- * What the ready-made trader watches and waits for, the same whenever somebody looks. Some of it has gone off since.
- */
+/** Sets up what the ready-made trader watches and waits for, the same at every start. Some of it has fired since. */
 export function watchForWeeks(prices: Prices, { alerts, zoneWatches, pendings, charts }: Watching): void {
   const now = prices.now();
   const foresight = foresightFrom(now);
@@ -59,7 +57,7 @@ export function watchForWeeks(prices: Prices, { alerts, zoneWatches, pendings, c
   const lastRound = lastTurn(ROUND, 2 * HOUR + 1127, now);
   for (let round = lastRound - (ROUNDS - 1) * ROUND; round <= lastRound; round += ROUND) {
     const turn = Math.floor(round / ROUND);
-    /** Each round begins with another pair. */
+    /** Adds something for one of the pairs. Each round begins with another pair. */
     const watch = (index: number, later: number, add: (pair: Pair, at: UnixSeconds) => void) => {
       const [pair, at] = [PAIRS[(turn + index) % PAIRS.length], round + later];
       if (pair && at <= now) attempt(() => add(pair, at));
@@ -83,7 +81,7 @@ export function watchForWeeks(prices: Prices, { alerts, zoneWatches, pendings, c
     });
     watch(3, 600, ({ symbol }, at) => {
       const on = { pair: symbol, exchange: MAIN_EXCHANGE, expires_at: at + ROUND + DAY };
-      // Which zones there were before is not known any more.
+      // This alert watches from now on only, because past zones are no longer known.
       alerts.add({ type: 'zone', ...on, detector_id: 'sd_zone', tf: '240' }, at, now);
       alerts.add({ type: 'news', ...on, keywords: ['halving', 'etf'] }, at);
     });
