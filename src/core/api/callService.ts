@@ -14,7 +14,7 @@ type Named<Key extends OperationKey, Entry extends 'body' | 'query'> = [PartOf<K
   ? { readonly [E in Entry]?: never }
   : { readonly [E in Entry]: PartOf<Key, Entry> };
 
-/** What a call of the operation needs, according to the table of operations. */
+/** Arguments for a call of the operation, according to the table of operations. */
 type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   Named<Key, 'query'> &
   ([PartOf<Key, 'bearer'>] extends [never] ? { readonly token: Token } : { readonly token?: never }) &

@@ -24,7 +24,7 @@ export const listInbox = (token: Token, { limit, offset, unreadOnly, category }:
     query: { limit, offset, unread: unreadOnly ? true : undefined, category },
   });
 
-/** These answer with the number of notices that are unread, or were changed. */
+/** The next four answer with the number of notices that are unread, or were changed. */
 export const getUnreadCount = async (token: Token) =>
   (await callService('GET /notifications/unread-count', { token })).unread ?? 0;
 export const markInboxRead = async (token: Token, id: string) =>

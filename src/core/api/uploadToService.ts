@@ -5,7 +5,6 @@ import type { OperationKey, Operations, PartOf } from '#records/operations';
 import type { Token } from './callService';
 import { servicePath } from './servicePath';
 
-/** Operations that take a file. */
 type UploadKey = { [Key in OperationKey]: [PartOf<Key, 'form'>] extends [never] ? never : Key }[OperationKey];
 
 interface Upload<Key extends UploadKey> {

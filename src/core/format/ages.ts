@@ -12,7 +12,6 @@ const DAY = 24 * HOUR;
 
 interface Age {
   readonly unit: 'second' | 'minute' | 'hour' | 'day';
-  /** Number of whole units. */
   readonly n: number;
 }
 

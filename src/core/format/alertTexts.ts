@@ -4,7 +4,6 @@ import { DASH_ALERT_TABS } from './dashboardAlerts';
 import { dashTfLabel } from './timeframeLabels';
 import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
 
-/** Events of a watched zone. */
 export const ZONE_EVENTS = [
   { id: 'approach', text: 'createAlert.zoneEvApproach' },
   { id: 'touch_near', text: 'createAlert.zoneEvTouchNear' },
@@ -58,7 +57,7 @@ export function describeAlert(alert: DescribedAlert): string {
   }
 }
 
-/** What triggers an alert, for places that show its pair beside it. */
+/** Condition that triggers an alert, for places that show its pair beside it. */
 export function alertTriggerText(alert: DescribedAlert): string {
   const values = figuresOf(alert);
   switch (alert.type) {

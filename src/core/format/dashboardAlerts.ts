@@ -16,7 +16,6 @@ export const DASH_ALERT_TABS: readonly AlertTab[] = [
   { id: 'proximity', labelKey: 'dash.alertTabProximity' },
 ];
 
-/** Text key for the name of an alert type. */
 export const alertTypeKey = (type: string): string => (DASH_ALERT_TABS.find(({ id }) => id === type) ?? ALL).labelKey;
 
 interface BadgeColors {

@@ -61,7 +61,6 @@ function toDcaPresetCard(preset: BotPreset<DcaPresetConfig>): DcaPresetCard {
   };
 }
 
-/** The card for custom settings. */
 const customCard = (): DcaPresetCard => ({
   ...toDcaPresetCard({
     id: 'custom-dca',

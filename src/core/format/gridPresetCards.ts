@@ -37,7 +37,6 @@ function toGridPresetCard(preset: BotPreset<GridPresetConfig>): GridPresetCard {
   };
 }
 
-/** The card for custom settings. */
 const customCard = (): GridPresetCard => ({
   ...toGridPresetCard({
     id: 'custom',

@@ -19,7 +19,6 @@ const OTHER_CATEGORY: CategoryStyle = { icon: '•', accent: 'var(--fg-3)' };
 export const inboxCategoryStyle = (category: string): CategoryStyle =>
   INBOX_CATEGORIES.find((known) => known.category === category) ?? OTHER_CATEGORY;
 
-/** Icons of notifications. */
 export type InboxIcon =
   'trade' | 'bot' | 'bell' | 'shield' | 'shieldAlert' | 'user' | 'news' | 'warning' | 'target' | 'key' | 'card' | 'dot';
 

@@ -38,7 +38,6 @@ function ownText(code: string, details: JsonObject, exchange: string): string | 
 }
 
 interface RefusalContext {
-  /** Exchange of the refused request. */
   readonly exchange?: string;
   /** Text for a failure without a known reason. */
   readonly fallback?: string;

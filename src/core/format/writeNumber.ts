@@ -4,7 +4,6 @@ import { roundDecimal } from '#base/roundDecimal';
 /** A figure from outside, which may be missing or no number. */
 export type Figure = number | string | null | undefined;
 
-/** Shown instead of a missing value. */
 export const MISSING = '—';
 
 interface Style {

@@ -16,7 +16,6 @@ export function isApiError(error: unknown): error is ApiError {
 /** Whether the service does not know the caller, or no longer does. */
 export const isRefused = (error: unknown): boolean => isApiError(error) && error.status === 401;
 
-/** Whether the requested thing does not exist. */
 export const isNotFound = (error: unknown): boolean => isApiError(error) && error.status === 404;
 
 export async function apiErrorOf(response: Response): Promise<ApiError> {

@@ -5,7 +5,7 @@ import type { AccountMode } from '#records/units';
 export interface PairConflict {
   readonly pair: string;
   readonly exchange: string;
-  /** Who wants to trade the pair now. `conflictWith` already trade it. */
+  /** The trader that wants the pair now. `conflictWith` already trade it. */
   readonly entering: string;
   readonly conflictWith: readonly string[];
   readonly accountMode: AccountMode;

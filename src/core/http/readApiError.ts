@@ -10,7 +10,7 @@ export interface Refusal {
   readonly words: string | null;
   /** Figures that belong to the code. Null unless they came in the full envelope, `{detail: {error: {…}}}`. */
   readonly details: JsonObject | null;
-  /** What is wrong with each field of the request. */
+  /** Faults in the request, by field. */
   readonly fields: ReadonlyMap<string, string>;
 }
 

@@ -68,7 +68,7 @@ test.each([
   expect(phone.register).toHaveBeenCalledTimes(expected ? 1 : 0);
 });
 
-test('a browser has no permission of the phone', async () => {
+test('a browser has no push permission of the phone application', async () => {
   vi.stubGlobal('nativeBridge', undefined);
   expect([await hasPushPermission(), await requestPushPermission()]).toEqual([false, false]);
 });

@@ -18,7 +18,7 @@ function refuse(): never {
   throw new NotSent(message);
 }
 
-/** Who calls: a user's hand may double-click, code means every call. */
+/** Source of a call: a user's hand may double-click, code means every call. */
 export type AskedBy = 'hand' | 'code';
 
 /** Key of what a mutation acts on, different for each user. */

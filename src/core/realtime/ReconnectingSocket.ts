@@ -47,7 +47,6 @@ interface SocketOptions {
   /** Tries again after a refusal when the user comes back to the page. */
   readonly forgivesRefusal?: boolean;
   readonly onOpen?: () => void;
-  /** Gets messages about the connection. */
   readonly log?: Pick<Console, 'info' | 'warn'>;
 }
 

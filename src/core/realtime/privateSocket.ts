@@ -65,5 +65,4 @@ export const getPrivateSocket = () => privateSocket;
 /** Calls the handler with every event of the user, until the returned function is called. */
 export const subscribePrivateMessages = privateSocket.addHandler;
 
-/** Status of the connection, for components. */
 export const usePrivateSocketStatus = () => useStore(privateSocket.status);

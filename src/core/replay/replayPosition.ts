@@ -5,7 +5,6 @@ import { readReplayDraft, replayDraftKey, writeReplayDraft } from './readReplayD
 
 const KEPT_MS = 24 * 3_600_000;
 
-/** Stores the position of a replay. */
 export function keepReplayPosition(
   symbol: string,
   tf: TimeframeCode,

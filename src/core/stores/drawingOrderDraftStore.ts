@@ -1,7 +1,6 @@
 import type { Direction } from '#records/units';
 import { createDraftStore } from './createDraftStore';
 
-/** An order that was drawn on the chart. */
 export interface DrawingOrderDraft {
   readonly pair: string;
   readonly direction: Direction;

@@ -9,7 +9,7 @@ export interface OrderPanelSummary {
   readonly saldo: number | null;
   readonly jenis: 'Market' | 'Limit';
   readonly qty: DecimalText;
-  /** What the order trades and what it may lose, as on the panel's button. Empty without a size. */
+  /** Size and possible loss of the order, as on the panel's button. Empty without a size. */
   readonly ukuran: readonly string[];
   readonly lev: number;
   readonly sl: string | null;

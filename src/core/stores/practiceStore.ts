@@ -17,7 +17,6 @@ import {
 import { applyPracticeCommand, type PracticeCommand } from '#engines/practice/practiceCommands';
 import type { Candle } from '#records/market';
 
-/** The user's choices in the order form. */
 interface OrderSettings {
   /** Notional of a new position, if it is sized by notional. */
   readonly nominal: number;

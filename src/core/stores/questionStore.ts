@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { createStore } from '#base/createStore';
 import type { Direction } from '#records/units';
 
-/** What the user is asked to confirm. */
+/** A question that the user has to confirm. */
 export interface Question {
   readonly title: string;
   readonly confirmLabel: string;

@@ -18,7 +18,6 @@ interface ReauthDialogState extends ReauthDialog {
 
 const CLOSED: ReauthDialog = { open: false, mode: 'reauth', operationLabel: null, hasSucceeded: false };
 
-/** The dialog for a fresh sign-in. */
 export const reauthDialogStore = createStore<ReauthDialogState>({ name: 'reauthDialog', perUser: true }, (set) => ({
   ...CLOSED,
   openReauth: (operationLabel = null, mode = 'reauth') => set({ ...CLOSED, open: true, mode, operationLabel }),

@@ -14,7 +14,6 @@ export type ChartSlot = 'utama' | 'kedua' | 'form';
 /** The candles of a replay. The list must not change, since bars are counted by their index in it. */
 export interface ReplayHistory {
   readonly tf: TimeframeCode;
-  /** Exchange of the candles. */
   readonly exchange: string;
   readonly candles: readonly Candle[];
 }

@@ -1,6 +1,5 @@
 import { createStore } from '#base/createStore';
 
-/** A short message at the edge of the screen. */
 export interface Toast {
   readonly id: number;
   readonly message: string;

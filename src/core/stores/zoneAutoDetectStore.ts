@@ -14,7 +14,7 @@ type EntryPoint = 'market-row' | 'zona-card';
 interface ZoneAutoDetectState {
   /** Whether the chart shows detected zones. */
   readonly enabled: boolean;
-  /** Who switched the zones on. */
+  /** Source of the switch that turned the zones on. */
   readonly source: 'user' | EntryPoint | null;
   /** The pair that the trade screen should open. It waits here until then. */
   readonly pair: PairTarget | null;

@@ -29,7 +29,7 @@ test.each([
   ['p1', 'as the user saw it', () => [{ id: 'p1', qty: '1.0' }], 'success'],
   ['p2', 'half of that by now', () => [{ id: 'p2', qty: '0.5' }], 'warning'],
   ['p3', 'unknown, since the list fails', () => new Response('', { status: 500 }), 'success'],
-])('a part is closed only of the size that it was computed from: %s is %s', async (id, _, list, told) => {
+])('no part is closed of a position that is known to have another size: %s is %s', async (id, _, list, told) => {
   const asked = stubService({ 'GET /positions': list, [`POST /positions/${id}/close-partial`]: () => ({}) });
   expect(await closeHalf(id)).toBe(told);
   expect(asked.includes(`POST /positions/${id}/close-partial`)).toBe(told === 'success');

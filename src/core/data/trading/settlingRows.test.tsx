@@ -58,7 +58,7 @@ const refusal = (status: number, code: string, message = '') =>
 const silence = ({ signal }: RequestInit) =>
   new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
 
-/** What the service holds, and how it answers orders and closes. */
+/** State of the service, and its answer to orders and closes. */
 let service: {
   positions: readonly Position[] | Response;
   orders: readonly Order[];
