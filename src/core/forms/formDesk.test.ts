@@ -142,6 +142,19 @@ test("the user's own save does not count as a change by others, even if its answ
   expect(shown('p1').elsewhere).toEqual({ name: 'Retest' });
 });
 
+test('what was changed back during a save stays so, even if the save was stored and its answer lost', async () => {
+  store({ p1: EMPTY });
+  const { change, save } = formDesk(playbookForm('p1'));
+  change({ name: 'Breakout' });
+  const saved = save();
+  change({ name: '' });
+  answers[0]?.(new Error('No answer'));
+  await saved;
+  change({ criteria: ['volume'] });
+  store({ p1: { ...EMPTY, name: 'Breakout' } });
+  expect(shown('p1').changes).toEqual({ name: '', criteria: ['volume'] });
+});
+
 test("once a record is created, its form continues under the record's own name, with what was typed meanwhile", async () => {
   const { change, save } = formDesk(playbookForm('new'));
   change({ name: 'Breakout' });

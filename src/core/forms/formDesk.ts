@@ -1,5 +1,5 @@
 import { oneTabAtATime } from '#base/oneTabAtATime';
-import { hasOwnDialog } from '#core/http/readApiError';
+import { hasOwnDialog, isUnanswered } from '#core/http/readApiError';
 import { Declined } from '#core/query/Declined';
 import type { Something } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
@@ -28,6 +28,8 @@ interface Waiting {
 /** Running saves, by user and form. They go on while the form is off screen. */
 const underWay = new Map<string, Saving>();
 const waiting = new Map<string, Waiting>();
+/** Forms whose last save got no answer, until their record is loaded again. */
+const unsure = new Set<string>();
 
 window.addEventListener('pagehide', () => {
   for (const { end } of waiting.values()) end();
@@ -61,8 +63,8 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
 
   /** Drops changes that equal the stored record. */
   function tidy(): void {
-    // The running save may soon change the stored record, and a value that equals it now differs then.
-    if (underWay.has(keyNow())) return;
+    // A save that is running or got no answer may change the record, and a value that equals it now differs then.
+    if (underWay.has(keyNow()) || unsure.has(keyNow())) return;
     const { typed } = readDraft(form);
     const { changes } = standing();
     if (!isEmpty(beyond(typed, changes))) keepTyped(changes);
@@ -114,6 +116,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       }
     } catch (error) {
       if (error instanceof Declined) outcome = null;
+      if (isUnanswered(error)) unsure.add(key);
       // The user has no button to press again, so this waits for the sign-in and saves once more.
       if (savesByItself && hasOwnDialog(error)) isAllowedNow = await hasSignedInAnew();
     } finally {
@@ -155,6 +158,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
 
   /** To be called with each answer. Also sends kept input that a closed page could not send. */
   function followRecord(): void {
+    unsure.delete(keyNow());
     tidy();
     const isIdle = !underWay.has(keyNow()) && !waiting.has(keyNow());
     if (form.keeps && form.afterMs !== undefined && isIdle && standing().isKnown && !isEmpty(readDraft(form).typed))
