@@ -11,7 +11,7 @@ import { SignInPage } from './signin/SignInPage';
 import { useBrowserColor } from './useBrowserColor';
 
 const SignedInApp = lazyScreen(() => {
-  // The profile tells whether the first steps come before any screen, so it is fetched together with the code.
+  // The profile decides whether the first steps come before any screen, so it is fetched together with the code.
   import('#core/data/profile').then(
     ({ profileQuery }) => queryClient.prefetchQuery(profileQuery()),
     () => {},
@@ -42,7 +42,7 @@ const ROUTES: Readonly<Record<string, ReactNode>> = {
   ),
 };
 
-/** The routing root, with what floats above every page. */
+/** Shows the page of the current path, and toasts above every page. */
 export function AppRoutes() {
   const { path } = usePlace();
   useBrowserColor();

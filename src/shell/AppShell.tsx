@@ -35,14 +35,14 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const { tab, navigateTab } = useTab(initialTab);
   const botsView = useSearchParam('bview');
   const known = TABS.find(({ id }) => id === tab);
-  /** The tab on which the phone's menu was opened: on any other it is closed. */
+  /** Tab on which the phone's menu was opened. Switching to another tab closes the menu. */
   const [menuTab, setMenuTab] = useState<string | null>(null);
   const openMenu = useCallback(() => setMenuTab(tab), [tab]);
   const closeMenu = useCallback(() => setMenuTab(null), []);
   const isPhone = usePhoneWidth();
   const isMenuOpen = isPhone && menuTab === tab;
   const firstSteps = useFirstSteps();
-  // Whoever has to set up a second factor first, to save a key, is sent there.
+  // Users who need a second factor before they can save a key are sent from the first steps to the settings.
   const isOutOfTheWay = tab === 'Settings';
   usePageTitle(known ? tab : null);
   useThemePreference();
@@ -68,7 +68,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
           )}
         >
           {tab === 'Trade' && !isPhone && <TradeShortcuts />}
-          {/* On a phone the trade screen brings a bar of its own. */}
+          {/* On a phone, the trade screen has a bar of its own. */}
           {!(isPhone && tab === 'Trade') && (
             <TopNav
               active={tab}

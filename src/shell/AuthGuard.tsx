@@ -11,7 +11,7 @@ import { Redirect } from './Redirect';
 
 const PAUSES_MS = [1200, 2500];
 
-/** Ends when there is nothing more to try, or when nobody waits for it any more. */
+/** Retries a failed restore after pauses. Ends when there is a clear outcome, or when the series is aborted. */
 async function tryToRestore(signal: AbortSignal): Promise<void> {
   for (const ms of PAUSES_MS) {
     if ((await restoreSession()) !== 'gagal' || signal.aborted) return;
@@ -21,7 +21,7 @@ async function tryToRestore(signal: AbortSignal): Promise<void> {
   await restoreSession();
 }
 
-/** Keeps what stands inside closed to visitors without a valid session. */
+/** Shows its children only to visitors with a valid session. */
 export function AuthGuard({ children }: { readonly children: ReactNode }) {
   const token = useStore(authStore, ({ accessToken }) => accessToken);
   const [attempt, setAttempt] = useState<RestoreAttempt | null>(null);
@@ -44,9 +44,10 @@ export function AuthGuard({ children }: { readonly children: ReactNode }) {
     case 'tahan':
       return <Opening />;
     case 'login': {
-      // Whose Telegram account comes along wants to link it here. On the sign-in page it would be a newcomer's.
+      // `tg` belongs to somebody who wants to link a Telegram account here. On the sign-in page it would register a new
+      // user.
       const { tg: _, ...kept } = Object.fromEntries(query);
-      // The sign-in page leads back by the query, which says nothing of the path.
+      // Without `next`, the sign-in page leads back to "/" with the same query.
       return (
         <Redirect to={{ path: '/login', query: { ...kept, ...(path !== '/' && { next: `${path}?${query}` }) } }} />
       );

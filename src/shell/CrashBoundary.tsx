@@ -4,7 +4,7 @@ import { CrashCard } from './CrashCard';
 
 const showCrash = (error: unknown) => <CrashCard error={error} />;
 
-/** Shows what went wrong in place of a screen, or an application, that cannot be drawn. Only a reload brings it back. */
+/** Shows the error instead of a screen, or an application, that can't be rendered. Only a reload recovers from it. */
 export const CrashBoundary = ({ children }: { readonly children: ReactNode }) => (
   <ErrorBoundary instead={showCrash}>{children}</ErrorBoundary>
 );

@@ -8,7 +8,7 @@ export function CrashCard({ error }: { readonly error: unknown }) {
   const t = useTranslate();
   const place = usePlace();
   const [crashedAt] = useState(place);
-  // Back leads to a page that only a reload can draw.
+  // After Back, only a reload can render the page.
   useEffect(() => {
     if (place !== crashedAt) window.location.reload();
   }, [place, crashedAt]);

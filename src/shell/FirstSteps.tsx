@@ -12,7 +12,7 @@ import './firstSteps.css';
 
 const OnboardingWizard = lazyScreen(() => import('#onboarding/OnboardingWizard'), Opening);
 
-/** Whether the user still has the first steps before them. Once through, they see them no more until a reload. */
+/** Whether the user still has to go through the first steps. Once finished, they don't return before a reload. */
 export function useFirstSteps() {
   const { data: profile } = useServiceQuery(profileQuery());
   const [hasFinished, setFinished] = useState(false);
@@ -25,19 +25,22 @@ export function useFirstSteps() {
   }, [areDue]);
   return {
     areDue,
-    /** The screen below waits meanwhile: on a slow line the first steps would come after all its files. */
+    /**
+     * The screen below waits until then. On a slow connection, the first steps would otherwise load after all its
+     * files.
+     */
     areLoading: areDue && !isLoaded,
     finish: () => setFinished(true),
   };
 }
 
 interface FirstStepsProps {
-  /** Out of the way, with all that has been typed in them. */
+  /** Hides the first steps, but keeps everything that was typed in them. */
   readonly hidden: boolean;
   readonly onFinish: () => void;
 }
 
-/** Lie over the whole frame. */
+/** The first steps, which cover the whole application. */
 export function FirstSteps({ hidden, onFinish }: FirstStepsProps) {
   const t = useTranslate();
   return (

@@ -1,4 +1,4 @@
-/** For an address that names a tab there isn't. */
+/** For an address that names an unknown tab. */
 export function NotFoundView({ tab }: { readonly tab: string }) {
   return (
     <section className="empty" lang="id">

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { goTo, type Move } from '#base/address';
 
-/** Leads on to another place; Back does not return here. */
+/** Leads to another place. Back does not return here. */
 export function Redirect({ to }: { readonly to: Move }) {
   const target = useRef(to);
   useEffect(() => goTo(target.current, 'replace'), []);

@@ -8,7 +8,7 @@ interface StandingProps {
   readonly place: RefObject<HTMLElement | null>;
 }
 
-/** Keeps the element in its place while the `Activity` around is visible. */
+/** Keeps the element in its place while the surrounding `Activity` is visible. */
 function Standing({ element, place }: StandingProps) {
   useLayoutEffect(() => {
     if (!element.isConnected) place.current?.append(element);
@@ -17,25 +17,28 @@ function Standing({ element, place }: StandingProps) {
   return null;
 }
 
-/** An `Activity` hides the outermost elements of what it holds, also of what is drawn into elements within it. */
+/**
+ * Undoes the hiding by `Activity`. It hides the outermost elements of its content, and those of elements that its
+ * content is rendered into.
+ */
 function unhide(home: HTMLElement): void {
   const outermost = home.querySelectorAll<HTMLElement>(':scope > *, element-place > * > *');
   for (const element of outermost) element.style.removeProperty('display');
 }
 
 interface ScreenAheadProps {
-  /** Its tab. What leads there says so with `data-tab`. */
+  /** Tab of the screen. Links to it have the attribute `data-tab`. */
   readonly tab: string;
   readonly isOpen: boolean;
-  /** Another one for each visit, which begins as new. */
+  /** Different for each visit, so that each one starts afresh. */
   readonly visit: number;
   readonly children: ReactNode;
 }
 
 /**
- * A screen that is drawn before it is opened. Until then it stands outside the document, where nothing finds it. When
- * somebody presses or focuses what leads to it, it comes in unseen: the press becomes a click a moment later, and by then
- * the browser has laid it out.
+ * A screen that is rendered before it is opened. Until then it stays outside the document, where nothing finds it. It
+ * is attached, still invisible, when the user presses or focuses a link to it. The click follows a moment later, and by
+ * then the browser has laid the screen out.
  */
 export function ScreenAhead({ tab, isOpen, visit, children }: ScreenAheadProps) {
   const place = useRef<HTMLDivElement>(null);

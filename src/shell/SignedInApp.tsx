@@ -7,7 +7,8 @@ import { GlobalReauthModal } from './overlays/GlobalReauthModal';
 import { PairConflictModal } from './overlays/PairConflictModal';
 
 /**
- * The frame with its screens, and above them all what the user is asked and the dialogs that the service's refusals open.
+ * The application with its screens. Above them appear questions to the user, and the dialogs that follow from refusals
+ * by the service.
  */
 export default function SignedInApp(props: ComponentProps<typeof AppShell>) {
   useEffect(() => {

@@ -16,7 +16,7 @@ const screens = (tab: TabEntry) => (
   </>
 );
 
-test('a screen that cannot be drawn leaves all around it, and the way to the others', async () => {
+test('a screen that cannot be rendered leaves everything around it, and the other screens, in working order', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const { page, show } = await draw(screens({ id: 'Markets', Screen: Broken }));
   expect(page.textContent).toContain('bars');

@@ -18,7 +18,7 @@ function useIsLoaded(entry: TabEntry): boolean {
           await entry.loadAhead?.();
           setIsLoaded(true);
         } catch {
-          // It is asked for again when the screen is opened.
+          // The code is requested again when the screen is opened.
         }
       }),
     [entry],
@@ -26,7 +26,7 @@ function useIsLoaded(entry: TabEntry): boolean {
   return isLoaded;
 }
 
-/** What other tabs keep in the address: their change means nothing to it. */
+/** Parameters of other tabs. A change of these does not affect the screen. */
 const NOT_ITS_OWN = ['tab', 'panel', 'bview'];
 
 interface ContentProps {
@@ -36,8 +36,8 @@ interface ContentProps {
 }
 
 /**
- * Drawn anew as soon as the address is another one, so that nothing of it comes to life for the pair that was there when
- * it was drawn.
+ * Renders again as soon as `address` changes. Otherwise a screen would open with the pair that was in the address when
+ * it was rendered ahead.
  */
 const Content = memo(({ entry: { Screen }, onNav }: ContentProps) => <Screen onNav={onNav} />);
 
@@ -46,8 +46,8 @@ interface DrawnAheadProps extends ContentProps {
 }
 
 /**
- * A screen that is drawn ahead of each visit while the page is at rest, without its effects: it asks for nothing and
- * hears nothing until it is opened, and begins as new every time.
+ * A screen that is rendered ahead of each visit while the page is idle, without its effects. It requests nothing and
+ * subscribes to nothing until it is opened, and each visit starts afresh.
  */
 function DrawnAhead({ isOpen, ...content }: DrawnAheadProps) {
   const isLoaded = useIsLoaded(content.entry);
@@ -73,7 +73,7 @@ interface TabScreensProps {
   readonly onNav: NavigateTab;
 }
 
-/** The current tab's screen, and those that take longest to draw, unseen. */
+/** The current tab's screen, and out of sight those that take longest to render. */
 export function TabScreens({ tab, onNav }: TabScreensProps) {
   const { id, Screen } = tab;
   const paintedId = useRef(id);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { ThemeMode } from '#ui/theme';
 import { ThemeKeeper } from './ThemeKeeper';
 
-/** A service whose answers the test gives, one by one. */
+/** A keeper whose service gives its answers one by one, when the test says so. */
 function keeperAt(shown: ThemeMode) {
   const saved: ThemeMode[] = [];
   const adopted: ThemeMode[] = [];
@@ -23,7 +23,7 @@ function keeperAt(shown: ThemeMode) {
   return { keeper, saved, adopted, answered };
 }
 
-test('the preferences win when they arrive, and nothing is sent for what was chosen before', () => {
+test('the user’s preferences win when they arrive, and an earlier choice is not sent', () => {
   const { keeper, saved, adopted } = keeperAt('system');
   keeper.userSees('light', true);
   keeper.serviceHas('dark');
@@ -33,7 +33,7 @@ test('the preferences win when they arrive, and nothing is sent for what was cho
   expect(saved).toEqual([]);
 });
 
-test('quick changes end as last chosen, whatever the service echoes meanwhile', async () => {
+test('after quick changes the last choice stays, whatever the service answers meanwhile', async () => {
   const { keeper, saved, adopted, answered } = keeperAt('dark');
   keeper.serviceHas('dark');
   for (const mode of ['light', 'dark', 'light', 'system'] as const) keeper.userSees(mode, true);
@@ -56,7 +56,7 @@ test('a change that could not be saved does not stop the next one', async () => 
   expect(saved).toEqual(['light', 'dark']);
 });
 
-test('what another tab has chosen is not saved, but the next choice here always is', () => {
+test('a choice from another tab is not saved, but the next choice here always is', () => {
   const { keeper, saved } = keeperAt('dark');
   keeper.serviceHas('dark');
   keeper.userSees('light', false);

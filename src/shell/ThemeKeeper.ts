@@ -1,21 +1,21 @@
 import type { ThemeMode } from '#ui/theme';
 
 interface Ends {
-  /** Tells the service; fails when it could not be told. */
+  /** Sends the theme to the service. Rejects if that fails. */
   readonly save: (mode: ThemeMode) => Promise<unknown>;
   readonly adopt: (mode: ThemeMode) => void;
 }
 
 /**
- * Keeps the theme here and in the user's preferences the same. What the service says wins, except while it is being
- * told something newer: its answers then are echoes of what the user has changed since.
+ * Keeps the theme here and in the user's preferences the same. The service's value wins, except while a newer choice is
+ * being saved: its answers only repeat earlier choices then.
  */
 export class ThemeKeeper {
   readonly #ends: Ends;
   #shown: ThemeMode;
-  /** What the service has, or is being told. */
+  /** Theme that the service has, or that is being sent to it. */
   #kept: ThemeMode | undefined;
-  /** Another tab may have told the service something else. */
+  /** Whether another tab may have sent a different theme to the service. */
   #mayHaveChanged = false;
   #saving = false;
 
@@ -31,26 +31,29 @@ export class ThemeKeeper {
     this.#ends.adopt(mode);
   }
 
-  /** What was chosen in another tab is that tab's to save: it may be another user's. */
+  /**
+   * Takes in the theme that is shown now. A choice from another tab is saved there, since that tab may belong to
+   * another user.
+   */
   userSees(mode: ThemeMode, isChosenHere: boolean): void {
     if (mode === this.#shown) return;
     this.#shown = mode;
     if (!isChosenHere) this.#mayHaveChanged = true;
-    // Until the preferences are known there is nothing to compare with, and theirs will win.
+    // Before the preferences have loaded there is nothing to compare with, and they will win.
     if (!isChosenHere || this.#kept === undefined || (mode === this.#kept && !this.#mayHaveChanged)) return;
     this.#kept = mode;
     this.#mayHaveChanged = false;
     if (!this.#saving) this.#saveLatest();
   }
 
-  /** One after the other, so that the last choice also arrives last. */
+  /** Saves one theme after the other, so that the last choice also arrives last. */
   async #saveLatest(): Promise<void> {
     this.#saving = true;
     let told: ThemeMode | undefined;
     while (this.#kept && told !== this.#kept) {
       told = this.#kept;
       await this.#ends.save(told).catch(() => {
-        // The data layer has told the user; the theme stays as they see it.
+        // The data layer has told the user. The theme stays as shown.
       });
     }
     this.#saving = false;

@@ -13,6 +13,9 @@ test.each<[token: string | null, attempt: RestoreAttempt | null, isIn: boolean, 
   [null, null, true, 'tahan'],
   [null, { token: 'old' }, false, 'tahan'],
   [null, { token: null }, false, 'login'],
-])('token %s after the attempt %j, is in: %s: %s', (token, attempt, isIn, decision) => {
-  expect(authGuardDecision(token, attempt, isIn, isExpired)).toBe(decision);
-});
+])(
+  'with the token %s, the last attempt %j and the application open (%s), the decision is "%s"',
+  (token, attempt, isIn, decision) => {
+    expect(authGuardDecision(token, attempt, isIn, isExpired)).toBe(decision);
+  },
+);

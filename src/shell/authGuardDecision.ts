@@ -1,14 +1,15 @@
-/** The token for which the last series of silent restores ended, which may be none. */
+/** Token for which the last series of silent restores has ended. Null if there was none. */
 export interface RestoreAttempt {
   readonly token: string | null;
 }
 
-/** "tahan": hold, show nothing of the application yet. */
+/** `tahan` means to hold: nothing of the application is shown yet. */
 export type GuardDecision = 'render' | 'tahan' | 'login';
 
 /**
- * Whoever is in stays in until their session is found dead: a token that has ended meanwhile is renewed behind what
- * they see, or the first click after a sleep would cost them their session, and a slow answer what they had typed.
+ * An open application stays open until its session has proven invalid, and an expired token is renewed in the
+ * background. Otherwise the first click after a sleep would end the session, and a slow answer would cost unsaved
+ * input.
  */
 export function authGuardDecision(
   token: string | null,

@@ -1,7 +1,10 @@
 import type { Stop } from '#base/Stop';
 import { TABS } from './nav/tabs';
 
-/** Fetches a screen's code while the pointer, finger or focus is on what leads to it: a click takes a moment. */
+/**
+ * Loads a screen's code as soon as the pointer, finger or focus is on a link to it, since the click takes a moment
+ * longer.
+ */
 export function loadScreensReachedFor(): Stop {
   const reach = ({ target }: Event) => {
     const link = target instanceof Element ? target.closest<HTMLElement>('[data-tab]') : null;

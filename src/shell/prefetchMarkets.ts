@@ -1,7 +1,7 @@
 import { sentimentQuery, topMoversQuery } from '#core/data/market';
 import { queryClient } from '#core/query/queryClient';
 
-/** What most screens begin with is asked for together with their code. */
+/** Requests data that most screens begin with while their code is loading. */
 export function prefetchMarkets(): void {
   queryClient.prefetchQuery(sentimentQuery());
   queryClient.prefetchQuery(topMoversQuery());

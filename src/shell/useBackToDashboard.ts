@@ -2,7 +2,9 @@ import { useEffect } from 'react';
 import { goTo } from '#base/address';
 import { setBackButtonOverride } from '#core/phone/backButton';
 
-/** The Back button of a phone leaves the application from the Dashboard only; from other tabs it leads there first. */
+/**
+ * Lets the Back button of a phone leave the application from the Dashboard only. From other tabs it leads there first.
+ */
 export function useBackToDashboard(tab: string): void {
   useEffect(() => {
     setBackButtonOverride(() => {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useThemeContext } from '#ui/useThemeContext';
 
-/** A phone's browser draws its own bars in the colour that the page names. */
+/** Gives phone browsers the colour for their own bars. */
 export function useBrowserColor(): void {
   const { theme } = useThemeContext();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the page's colour changes with the theme

@@ -5,13 +5,13 @@ import { askAnew } from '#core/query/askAnew';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { LANGUAGE_KEY, switchLanguage } from '#i18n/catalogue';
 
-/** Speaks the language of the user's preferences, from now on also at the next start. */
+/** Applies the language of the user's preferences, and stores it for the next start. */
 export function useLanguagePreference(): void {
   const language = useServiceQuery(preferencesQuery()).data?.language;
   const before = useRef(language);
   useEffect(() => {
     if (!language) return;
-    // Notices, refusals and logs come in the words of the service, which speaks the same language.
+    // Notices, refusals and logs are texts from the service, which speaks the same language, so they are refetched.
     if (before.current && before.current !== language) askAnew([]);
     before.current = language;
     const wanted = language === 'en' ? 'en' : 'id';

@@ -4,8 +4,8 @@ import { afterPainting } from '#base/afterPainting';
 const NAME = 'Corvane';
 
 /**
- * "Trade · Corvane", so that tabs of the browser and steps back can be told apart. It can wait: writing it takes as long
- * as drawing a table.
+ * Sets a title like "Trade · Corvane", which tells browser tabs and steps back apart. It runs after painting, because
+ * writing a title takes as long as rendering a table.
  */
 export function usePageTitle(page: string | null): void {
   useEffect(

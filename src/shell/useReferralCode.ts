@@ -6,14 +6,14 @@ import { runMutation } from '#core/query/runMutation';
 import { authStore } from '#core/session/authStore';
 import { keepReferralCode, takeReferralCode } from '#core/session/referralCode';
 
-/** Credits whoever has invited the user: the address that led here, or an earlier one, has their code. */
+/** Credits the user who has sent the invitation. Their code is in the current address, or was in an earlier one. */
 export function useReferralCode(): void {
   const userId = useStore(authStore, ({ user }) => user?.id);
   useEffect(() => {
     if (userId === undefined) return;
     keepReferralCode(currentPlace().query.get('ref'), userId);
     const code = takeReferralCode(userId);
-    // The service alone decides who may still be credited, and the user has not asked for anything.
+    // Errors are ignored: the service alone decides who is credited, and the user has not asked for anything.
     if (code) runMutation(claimReferralMutation, code).catch(() => {});
   }, [userId]);
 }

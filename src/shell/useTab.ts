@@ -2,17 +2,17 @@ import { useCallback } from 'react';
 import { currentPlace, goTo, useSearchParam } from '#base/address';
 import type { NavigateTab, Tab } from '#blocks/screens/TabScreenProps';
 
-/** Anybody can write a link: a sentence in it must not stand on the page as ours. */
+/** Anybody can write a link, and a sentence in it must not appear on the page as ours. */
 const NAME = /^(\p{L}{1,20}|API Keys)$/u;
 
 interface TabNavigation {
-  /** As the address names it; it may be none of ours, and is empty when it is no name. */
+  /** Name in the address. It may be unknown, and is empty if it can't be the name of a tab. */
   readonly tab: string;
-  /** Always the same function, so that a change of tab does not draw the screens anew. */
+  /** Always the same function, so that switching tabs doesn't render the screens again. */
   readonly navigateTab: NavigateTab;
 }
 
-/** The current tab, and the way to another one. */
+/** The current tab, and a function to switch to another one. */
 export function useTab(initialTab: Tab): TabNavigation {
   const named = useSearchParam('tab') ?? initialTab;
   const tab = NAME.test(named) ? named : '';

@@ -5,7 +5,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useThemeContext } from '#ui/useThemeContext';
 import { ThemeKeeper } from './ThemeKeeper';
 
-/** Takes the theme over from the user's preferences, and a change made here into them. */
+/** Takes the theme from the user's preferences, and saves a change made here in them. */
 export function useThemePreference(): void {
   const { mode, isChosenHere, setMode } = useThemeContext();
   const preference = useServiceQuery(preferencesQuery()).data?.theme;

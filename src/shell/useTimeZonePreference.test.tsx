@@ -18,11 +18,11 @@ function Day() {
 const prefer = (timezone: string, theme: 'dark' | 'light' = 'dark') =>
   act(async () => {
     queryClient.setQueryData(preferencesQuery().queryKey, { language: 'id', timezone, theme });
-    // Components hear of it in a task of its own.
+    // Components are notified in a task of its own.
     await pause(0);
   });
 
-test('days are those of the preferred zone, and are asked for anew only when that changes', async () => {
+test('days follow the preferred time zone, and are refetched only when that changes', async () => {
   const invalidate = vi.spyOn(queryClient, 'invalidateQueries');
   const asked = () => invalidate.mock.calls.splice(0).map(([filter]) => filter?.queryKey);
   const { page } = await draw(<Day />);

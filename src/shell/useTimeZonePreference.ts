@@ -6,10 +6,10 @@ import { askAnew } from '#core/query/askAnew';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
 
-/** These answers are made of days, which begin elsewhere in another zone. */
+/** Answers that consist of days, which begin at another time in another zone. */
 const MADE_OF_DAYS = [['journal'], ['profile', 'equity-history']];
 
-/** Puts the zone of the user's preferences in force, for everything that the caller shows. */
+/** Applies the time zone of the user's preferences. The caller renders again when it changes. */
 export function useTimeZonePreference(): void {
   const preferences = useServiceQuery(preferencesQuery()).data;
   useStore(timeZoneStore);

@@ -1,6 +1,6 @@
 import { useTranslate } from '#i18n/useTranslate';
 
-/** The service goes on while the phone is off. */
+/** Shows that the service keeps running while the phone is off. */
 export function BrakePicture() {
   const t = useTranslate();
   return (

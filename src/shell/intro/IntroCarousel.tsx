@@ -16,18 +16,18 @@ const SLIDES: readonly { readonly title: string; readonly text: string; readonly
 ];
 
 const LAST = SLIDES.length - 1;
-/** A shorter way of the finger is no swipe. */
+/** A shorter movement of the finger is no swipe. */
 const SWIPE_PX = 48;
 
 const clamp = (index: number) => Math.min(Math.max(index, 0), LAST);
 const firstSlide = () => clamp(Number.parseInt(currentPlace().query.get('intro_slide') ?? '', 10) || 0);
 
 interface IntroCarouselProps {
-  /** Hears whether somebody wants to sign in or to register. */
+  /** Called with the user's choice: to sign in or to register. */
   readonly onFinish: (choice: 'masuk' | 'daftar') => void;
 }
 
-/** What newcomers see first in the phone application. */
+/** Introduction that new users see first in the phone application. */
 export default function IntroCarousel({ onFinish }: IntroCarouselProps) {
   const t = useTranslate();
   const [slide, setSlide] = useState(firstSlide);
@@ -82,7 +82,7 @@ export default function IntroCarousel({ onFinish }: IntroCarouselProps) {
             {t('intro.lanjut')}
           </Button>
         ) : (
-          // The second tap of a double tap was for the button that stood here before.
+          // The second tap of a double tap was meant for the button that was here before.
           <>
             <Button look="primary" size="big" onClick={({ detail }) => detail < 2 && finish('daftar')}>
               {t('intro.daftar')}

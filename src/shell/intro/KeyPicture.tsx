@@ -2,14 +2,14 @@ import { Check, Shield, X } from 'lucide-react';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 
-/** Exchanges call them like this, in every language. */
+/** Exchanges use these names in every language. */
 const PERMISSIONS = [
   { name: 'Read', isGiven: true },
   { name: 'Trade', isGiven: true },
   { name: 'Withdraw', isGiven: false },
 ];
 
-/** What an exchange key lets the service do, and what not. */
+/** Shows what an exchange key allows the service to do, and what not. */
 export function KeyPicture() {
   const t = useTranslate();
   return (

@@ -4,7 +4,10 @@ import { isNativeApp } from '#core/phone/nativeBridge';
 
 const KEY = 'cv.intro.done';
 
-/** Once in the phone application, when it is simply opened; anywhere when the address asks for it. */
+/**
+ * Whether to show the introduction: once in the phone application if no link has opened it, and always if the address
+ * asks for it.
+ */
 export function shouldShowIntro(): boolean {
   const { query, hash } = currentPlace();
   if (query.get('intro') === '1') return true;

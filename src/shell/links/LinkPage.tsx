@@ -7,7 +7,7 @@ interface LinkPageProps {
   readonly children: ReactNode;
 }
 
-/** A page that a link in an e-mail or another site's sign-in leads to: one thing in the middle. */
+/** Page that a link in an email, or the sign-in of another site, leads to. It has a single purpose. */
 export const LinkPage = ({ title, children }: LinkPageProps) => (
   <main className="link-page">
     <div>

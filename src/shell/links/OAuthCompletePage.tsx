@@ -12,7 +12,7 @@ import { useOnce } from './useOnce';
 
 const PATIENCE_MS = 6000;
 
-/** Where a sign-in with Google ends: the token that it brings becomes a session. */
+/** End of a sign-in with Google. Begins a session with the token from the address. */
 export default function OAuthCompletePage() {
   const t = useTranslate();
   const [problem, setProblem] = useState<string | null>(null);
@@ -21,7 +21,7 @@ export default function OAuthCompletePage() {
   useOnce(async () => {
     const { query } = currentPlace();
     const token = query.get('token') ?? '';
-    // Before anything is asked: neither the history nor a log may keep the token.
+    // Removed before any request, so that neither the history nor a log keeps the token.
     goTo({ query: {} }, 'replace');
     if (!takeReturn(query.get('next'))) {
       setProblem(oidcErrorMessage('oidc_state_mismatch'));

@@ -11,7 +11,7 @@ import { useLinkToken } from './useLinkToken';
 
 const SHORTEST = 8;
 
-/** Replaces a forgotten password, by the link in an e-mail. */
+/** Replaces a forgotten password. A link in an email leads here. */
 export default function ResetPasswordPage() {
   const t = useTranslate();
   const [token, forgetToken] = useLinkToken();

@@ -10,7 +10,7 @@ import { useOnce } from './useOnce';
 
 type State = 'incomplete' | 'verifying' | 'success' | 'error';
 
-/** Confirms an e-mail address with the link that was sent there. */
+/** Confirms an email address. The link that was sent to it leads here. */
 export default function VerifyEmailPage() {
   const t = useTranslate();
   const [token, forgetToken] = useLinkToken();

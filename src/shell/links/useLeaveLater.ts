@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { goTo } from '#base/address';
 
-/** Leads to the sign-in page a moment after something has worked. Whoever has left by then stays where they are. */
+/** Leads to the sign-in page a moment after a success, unless the user has left by then. */
 export function useLeaveLater(hasWorked: boolean, ms: number): void {
   useEffect(() => {
     if (!hasWorked) return;

@@ -3,9 +3,9 @@ import { currentPlace, goTo } from '#base/address';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 
 /**
- * The token that a link has brought to this page, and a function for when it has been used. It leaves the address at
- * once, or the browser's history would keep it. Phones load a page anew after a look at the password manager, so the tab
- * remembers it until then.
+ * The token from the link that has opened this page, and a function to call once it is used. It is removed from the
+ * address at once, so that the browser's history does not keep it. The tab's storage does until then, because phones
+ * may reload the page when the user returns from the password manager.
  */
 export function useLinkToken(): readonly [token: string | null, forget: () => void] {
   const [key] = useState(() => `cv.link:${currentPlace().path}`);

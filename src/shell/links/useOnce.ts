@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** Does something when the page opens. Effects may run twice, but what a link brings counts once. */
+/** Runs work once when the page opens. Effects may run twice, but a link can be used only once. */
 export function useOnce(work: () => void): void {
   const isDone = useRef(false);
   const start = useEffectEvent(work);

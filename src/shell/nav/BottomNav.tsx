@@ -5,7 +5,7 @@ import type { NavProps } from './NavProps';
 import { TABS } from './tabs';
 import './bottomNav.css';
 
-/** The bar at the bottom of a phone. */
+/** Navigation at the bottom of a phone. */
 export const BottomNav = memo(function BottomNav({ active, onTab }: NavProps) {
   return (
     <nav className="bottom-nav" aria-label="Primary">

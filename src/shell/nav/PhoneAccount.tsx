@@ -13,7 +13,7 @@ interface PhoneAccountProps {
   readonly onInbox: () => void;
 }
 
-/** The end of the menu that a phone's top bar opens: what wider windows have at the right end of the bar. */
+/** End of the menu on a phone: everything that wider windows show at the right end of the top bar. */
 export function PhoneAccount({ onClose, onInbox }: PhoneAccountProps) {
   const t = useTranslate();
   return (

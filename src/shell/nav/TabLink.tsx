@@ -5,14 +5,14 @@ import type { NavProps } from './NavProps';
 interface TabLinkProps extends Pick<NavProps, 'onTab'> {
   readonly tab: Tab;
   readonly className: string;
-  /** Marks it as where the user is. */
+  /** Marks the link to the current tab. */
   readonly current?: boolean;
-  /** Its name for screen readers, when it shows no text. */
+  /** Name for screen readers, if the link shows no text. */
   readonly label?: string;
   readonly children: ReactNode;
 }
 
-/** A press goes to the tab; with Ctrl or the middle button the browser opens it beside this one. */
+/** A link to a tab. With Ctrl or the middle button, the browser opens it in another browser tab. */
 export function TabLink({ tab, onTab, className, current = false, label, children }: TabLinkProps) {
   const follow = (event: MouseEvent) => {
     if (event.ctrlKey || event.metaKey || event.shiftKey || event.altKey) return;

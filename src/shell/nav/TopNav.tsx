@@ -25,8 +25,8 @@ interface TopNavProps extends NavProps {
 }
 
 /**
- * The bar at the top. On a phone its navigation is a panel that opens below it, with the tabs that the bar at the
- * bottom has no room for and the account. Its button comes before it, as it is read, and stands at the right end.
+ * Navigation at the top. On a phone it is a panel that opens below the bar, with the account and the tabs that the
+ * bottom bar has no room for. The button that opens it comes first in reading order, but is shown at the right end.
  */
 export const TopNav = memo(function TopNav(props: TopNavProps) {
   const { active, onTab, menuOpen, onMenuOpen, onMenuClose: close } = props;
@@ -34,7 +34,7 @@ export const TopNav = memo(function TopNav(props: TopNavProps) {
   const toggle = useRef<HTMLButtonElement>(null);
   const [isInboxOpen, setIsInboxOpen] = useState(false);
   const unread = useServiceQuery(unreadCountQuery()).data;
-  /** The bell is in the menu, and has the number itself while that is open. */
+  /** Number on the menu button. While the menu is open, the bell in it shows the number. */
   const waiting = menuOpen ? 0 : (unread ?? 0);
   useCloseOnBack(menuOpen, close);
   const isHidden = useScrollHide(active !== 'Markets' && active !== 'Trade' && !menuOpen, active);

@@ -14,7 +14,7 @@ interface TopNavToolsProps extends Pick<NavProps, 'onTab'> {
   readonly onExchanges: () => void;
 }
 
-/** What stands at the right of the top bar on every tab: a change of tab leaves it as it is. */
+/** Right end of the top bar. It is the same on every tab, so switching tabs doesn't render it again. */
 export const TopNavTools = memo(function TopNavTools({ onTab, onExchanges }: TopNavToolsProps) {
   const t = useTranslate();
   return (

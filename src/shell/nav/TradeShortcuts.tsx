@@ -7,7 +7,9 @@ const PLACES = [
   { id: 'positions', text: 'tradeScreen.toPositions' },
 ] as const;
 
-/** For the keyboard: past the navigation and the chart's many controls, to where orders are made and closed. */
+/**
+ * Skip links for the keyboard: past the navigation and the chart's many controls, to the order panel and the positions.
+ */
 export function TradeShortcuts() {
   const t = useTranslate();
   function go(event: MouseEvent, id: string): void {

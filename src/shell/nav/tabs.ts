@@ -7,9 +7,9 @@ export interface TabEntry {
   /** Also the text of its link, in every language. */
   readonly id: Tab;
   readonly Screen: ComponentType<TabScreenProps> & { readonly load?: () => Promise<unknown> };
-  /** Its place in the bar at the bottom of a phone. Tabs without one are in the menu of the bar at the top. */
+  /** Entry in the bottom bar of a phone. Tabs without one are in the menu of the top bar. */
   readonly bottomBar?: { readonly label: string; readonly Icon: LucideIcon };
-  /** Brings all of its code. A screen that has it is drawn ahead of each visit. */
+  /** Loads all code of the screen. A screen with this function is rendered ahead of each visit. */
   readonly loadAhead?: () => Promise<unknown>;
 }
 

@@ -1,22 +1,22 @@
 import { useEffect, useState } from 'react';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 
-/** So close to the top the bar is always there. */
+/** This close to the top, the bar is always shown. */
 const TOP_PX = 56;
-/** A finger is never quite still. */
+/** Smaller steps are ignored, since a finger is never quite still. */
 const LEAST_STEP_PX = 6;
 
-/** Whether the bar is to be hidden now that the page was scrolled to `y`, by so many px. */
+/** Whether the bar is hidden after the page was scrolled by `step` px to `y`. */
 function isHiddenAt(y: number, step: number, wasHidden: boolean): boolean {
   if (y <= TOP_PX) return false;
   return Math.abs(step) < LEAST_STEP_PX ? wasHidden : step > 0;
 }
 
-/** Makes room on a phone: true while somebody reads on downwards. Another `place` begins with the bar shown. */
+/** Whether to hide the bar on a phone, which is while the user scrolls down. For another `place` it is shown again. */
 export function useScrollHide(on: boolean, place: string): boolean {
   const isActive = usePhoneWidth() && on;
   const [isHidden, setIsHidden] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every place begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the bar is shown again for another place
   useEffect(() => {
     if (!isActive) return;
     let before = window.scrollY;

@@ -8,7 +8,7 @@ import { TwofaRequiredPopup } from './TwofaRequiredPopup';
 import { WatchlistBackupBanner } from './WatchlistBackupBanner';
 import './appNotices.css';
 
-/** What a user should know on whatever screen they are. Each notice decides by itself whether it is shown. */
+/** Notices that matter on every screen. Each one decides itself whether it is shown. */
 export const AppNotices = memo(function AppNotices() {
   const t = useTranslate();
   return (

@@ -8,7 +8,7 @@ import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 import { type AppUpdate, findAppUpdate } from './findAppUpdate';
 
-/** Offers the phone application's new version to those who have an older one. */
+/** Offers a newer version to users of the phone application. */
 export function AppUpdateBanner() {
   const t = useTranslate();
   const [update, setUpdate] = useState<AppUpdate | null>(null);
@@ -19,7 +19,7 @@ export function AppUpdateBanner() {
     findAppUpdate(leaving.signal).then(
       (found) => leaving.signal.aborted || setUpdate(found),
       () => {
-        // It will be asked for again with the next start.
+        // The next start asks again.
       },
     );
     return () => leaving.abort();

@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 
-/** Stays as long as the bots stand still. */
+/** Shown as long as the bots are paused. */
 export function BotsPausedBanner() {
   const t = useTranslate();
   const { data: status } = useServiceQuery(botStatusQuery());

@@ -12,13 +12,13 @@ import { DismissChip } from './DismissChip';
 
 const isTold = (copy: unknown) => typeof at(copy, 'title') === 'string' && typeof at(copy, 'body') === 'string';
 
-/** What was told last: after a reload it stands there from the start, and nothing has to make room for it. */
+/** The last message. After a reload it is shown from the start, so that nothing has to move when the answer arrives. */
 const lastTold = createStore<{ readonly broadcast: Broadcast | null }>(
   { name: 'cv.broadcast', keep: 'local', check: ({ broadcast }) => broadcast === null || isTold(broadcast) },
   () => ({ broadcast: null }),
 );
 
-/** What the service has to say to everybody. */
+/** A message from the service to all users. */
 export function BroadcastBanner() {
   const { data } = useServiceQuery(broadcastBannerQuery());
   const broadcast = useStore(lastTold, (last) => (data === undefined ? last.broadcast : data));

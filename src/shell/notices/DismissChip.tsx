@@ -2,7 +2,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 
 interface DismissChipProps {
-  /** The notice's title. */
+  /** Title of the notice. */
   readonly about: string;
   readonly onClick: () => void;
 }

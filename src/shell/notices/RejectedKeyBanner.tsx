@@ -10,7 +10,10 @@ import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 
-/** Names the exchanges that refuse the user's keys. Once put away, it is back with the next day or the next exchange. */
+/**
+ * Names the exchanges that refuse the user's keys. After a dismissal it returns on the next day, or when another
+ * exchange refuses a key.
+ */
 export function RejectedKeyBanner() {
   const t = useTranslate();
   const userId = useStore(authStore, ({ user }) => user?.id ?? '');
@@ -20,7 +23,7 @@ export function RejectedKeyBanner() {
     .map(({ exchange }) => exchange);
   const exchanges = [...new Set(rejected)].sort();
   const day = new Date(dataUpdatedAt).toISOString().slice(0, 10);
-  // Another user of this browser has to hear of their own keys.
+  // Stores who has dismissed it, since another user of this browser needs to know about their own keys.
   const { isDismissed, dismiss } = useDismissal({ key: `kunci-ditolak:${exchanges}:${day}`, value: userId });
   if (exchanges.length === 0 || isDismissed) return null;
   return (

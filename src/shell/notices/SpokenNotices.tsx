@@ -5,15 +5,15 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { toastStore } from '#core/stores/toastStore';
 import type { InboxItem } from '#records/notifications';
 
-/** After a sleep there may be dozens. */
+/** Most notices that are read out at once. After a sleep there may be dozens. */
 const MOST = 3;
 
-/** Notices of what users mostly do themselves. Then a toast has just said it. */
+/** Events that mostly follow an action of the user, which a toast has then just reported. */
 const OWN_ACTS: ReadonlySet<string> = new Set(['fill', 'position_closed']);
 
 const isToldByToast = ({ event_key }: InboxItem) => OWN_ACTS.has(event_key) && toastStore.getState().toasts.length > 0;
 
-/** Reads new notices out to users of screen readers, who don't see the number on the bell grow. */
+/** Reads new notices out to users of screen readers, who don't see the number on the bell change. */
 export function SpokenNotices() {
   const unread = useServiceQuery(unreadCountQuery()).data;
   const before = useRef(unread);
@@ -26,7 +26,7 @@ export function SpokenNotices() {
     const newest = inboxQuery({ unreadOnly: true, limit: Math.min(more, MOST) });
     queryClient.fetchQuery({ ...newest, staleTime: 0 }).then(
       ({ items }) => setNews((items ?? []).filter((item) => !isToldByToast(item))),
-      // They stay in the inbox.
+      // The notices stay in the inbox.
       () => {},
     );
   }, [unread]);

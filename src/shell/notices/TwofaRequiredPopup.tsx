@@ -11,13 +11,13 @@ import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { Dialog } from '#ui/overlays/Dialog';
 
-/** Asks for a second factor where the service demands one, once in every tab. */
+/** Asks for a second factor if the service requires one, once per browser tab. */
 export function TwofaRequiredPopup() {
   const t = useTranslate();
   const userId = useStore(authStore, ({ user }) => user?.id ?? '');
   const { data: system } = useServiceQuery(systemInfoQuery());
   const { data: profile } = useServiceQuery(profileQuery());
-  // Whoever signs in next in this tab is asked too.
+  // Stores who has dismissed it, since the next user of this browser tab has to be asked too.
   const { isDismissed, dismiss } = useDismissal({ key: 'twofa:popup:dismissed', value: userId, area: 'session' });
 
   const setUp = () => {

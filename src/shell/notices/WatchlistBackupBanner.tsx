@@ -12,7 +12,7 @@ const LOOKS = {
   simpan: { tone: 'warn', title: 'watchlistScreen.bannerSimpanJudul', text: 'watchlistScreen.bannerSimpan' },
 } as const;
 
-/** Says that the service has saved the watchlist, or brought it back. */
+/** Says that the service has backed up the watchlist, or restored it. */
 export function WatchlistBackupBanner() {
   const t = useTranslate();
   const { data: profile, dataUpdatedAt } = useServiceQuery(profileQuery());

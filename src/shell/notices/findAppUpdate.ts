@@ -6,11 +6,11 @@ import { nativeBuildNumber } from '#core/phone/nativeBuildNumber';
 export interface AppUpdate {
   readonly version: string;
   readonly code: string;
-  /** Where it can be had. */
+  /** Address of the download. */
   readonly address: string;
 }
 
-/** A newer phone application than the installed one, or null. */
+/** Finds a newer phone application than the installed one. Null if there is none. */
 export async function findAppUpdate(signal: AbortSignal): Promise<AppUpdate | null> {
   const [build, response] = await Promise.all([
     nativeBuildNumber(),
@@ -21,6 +21,6 @@ export async function findAppUpdate(signal: AbortSignal): Promise<AppUpdate | nu
   const address = wordsOf(at(answer, 'unduh_url'));
   if (!at(answer, 'tersedia') || version === null || address === null || !(Number(code) > build)) return null;
   const { protocol, href } = new URL(address, API_ORIGIN);
-  // Any other kind of address could run a script in here.
+  // An address with another protocol could run a script in this page.
   return /^https?:$/.test(protocol) ? { version, code: String(code), address: href } : null;
 }

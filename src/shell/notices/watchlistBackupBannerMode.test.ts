@@ -21,7 +21,7 @@ test.each([
     { jumlah: 4, pada: ago(1), dipulihkan_jumlah: 3, dipulihkan_pada: ago(50) },
     'simpan: 4',
   ],
-])('what is told of the backup when %s', (_, backup, told) => {
+])('the notice about the watchlist’s backup when %s', (_, backup, told) => {
   const notice = watchlistBackupBannerMode(backup, NOW);
   expect(notice ? `${notice.mode}: ${notice.count}` : undefined).toBe(told);
 });

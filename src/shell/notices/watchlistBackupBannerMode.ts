@@ -4,19 +4,19 @@ import type { IsoTime, UnixMs } from '#records/units';
 const HOUR_MS = 3_600_000;
 
 interface BackupNotice {
-  /** The watchlist was restored, or saved. */
+  /** Whether the watchlist was restored (`pulih`) or saved (`simpan`). */
   readonly mode: 'pulih' | 'simpan';
   readonly count: number;
-  /** Under which its dismissal is remembered. */
+  /** Storage key for its dismissal. */
   readonly key: string;
 }
 
 export function withinBannerWindow(time: IsoTime | null | undefined, hours: number, reference: UnixMs): boolean {
-  // What cannot be read as a time compares as false.
+  // A time that can't be read gives NaN, which compares as false.
   return hours > 0 && reference - Date.parse(time ?? '') < hours * HOUR_MS;
 }
 
-/** What to tell of the watchlist's backup; null when there is nothing new. */
+/** Notice about the watchlist's backup. Null if there is nothing new. */
 export function watchlistBackupBannerMode(
   backup: Partial<WatchlistBackup> | null | undefined,
   reference: UnixMs,

@@ -8,7 +8,7 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
 import { useLastShown } from './useLastShown';
 
-/** Asks for a fresh sign-in, or for a second factor, when the service has refused something without it. */
+/** Asks for a fresh sign-in, or to set up a second factor, after the service has refused something without it. */
 export function GlobalReauthModal() {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email ?? '');

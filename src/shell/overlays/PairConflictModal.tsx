@@ -6,7 +6,7 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
 import { useLastShown } from './useLastShown';
 
-/** Who may trade a pair already, as the service calls them. */
+/** Possible holders of a pair, by the names that the service uses. */
 const PAIR_CONFLICT_SOURCES: ReadonlyMap<string, string> = new Map([
   ['manual', 'pairConflictModal.srcManual'],
   ['auto', 'pairConflictModal.srcAuto'],
@@ -14,7 +14,7 @@ const PAIR_CONFLICT_SOURCES: ReadonlyMap<string, string> = new Map([
   ['dca', 'pairConflictModal.srcDca'],
 ]);
 
-/** Says who already trades the pair, and the way out if there is one. */
+/** Says who already trades the pair, and offers a way out if there is one. */
 export function PairConflictModal() {
   const t = useTranslate();
   const { open, info, close } = useStore(pairConflictStore);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** What a dialog is about, also while it fades out and its store has forgotten it. */
+/** Subject of a dialog. It is kept while the dialog fades out, although the store has dropped it. */
 export function useLastShown<Subject>(subject: Subject | null): Subject | null {
   const [last, setLast] = useState(subject);
   if (subject !== null && subject !== last) setLast(subject);

@@ -12,7 +12,7 @@ const OPAQUE_PX = 64;
 const SHORTEST_MS = 600;
 const LONGEST_MS = 8000;
 
-/** In the phone application a pull at the top of a page asks anew for all that is on screen. */
+/** In the phone application, pulling down at the top of a page refetches everything on the screen. */
 export function PullToRefreshIndicator() {
   return isNativeApp() ? <Indicator /> : null;
 }

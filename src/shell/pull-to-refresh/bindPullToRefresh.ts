@@ -1,7 +1,7 @@
 import type { Stop } from '#base/Stop';
 import { canStartPull } from './canStartPull';
 
-/** How far the indicator moves for each px of the finger. */
+/** Movement of the indicator for each px that the finger moves. */
 const PULL_RATIO = 0.5;
 const MOST_TRAVEL_PX = 96;
 const TRIGGER_PX = 64;
@@ -12,16 +12,16 @@ interface Indicator {
   readonly isBusy: () => boolean;
 }
 
-/** Lets a finger pull the page down, until the answered function is called. */
+/** Lets the user pull the page down to refresh it, until the returned function is called. */
 export function bindPullToRefresh({ place, refresh, isBusy }: Indicator): Stop {
   let startY = 0;
   let travel = 0;
-  /** Ends with the touch, and its listeners with it. */
+  /** Aborted when the touch ends, which removes its listeners. */
   let touch = new AbortController();
 
   const move = (event: TouchEvent) => {
     const way = (event.touches[0]?.clientY ?? startY) - startY;
-    // The page must not scroll meanwhile. Where it has begun to, the browser lets nobody stop it.
+    // The page must not scroll while it is pulled. Once scrolling has begun, it can't be cancelled.
     if (way > 0 && event.cancelable) event.preventDefault();
     travel = Math.min(MOST_TRAVEL_PX, Math.max(0, way * PULL_RATIO));
     place(travel, false);

@@ -1,17 +1,17 @@
-/** Where a finger that goes down means something else, or where the page never scrolls. */
+/** Elements in which touches have another meaning, or on whose pages nothing scrolls. */
 const OWN_GESTURES = ".chart-card, canvas, .trade-grid, .trade-mobile, [role='dialog']";
 
-/** The closest box around an element, or itself, that holds more than it shows. */
+/** The closest element that scrolls its overflow, starting with the given one. */
 function findScrollableAncestor(element: Element): Element | null {
   for (let box: Element | null = element; box && box !== document.body; box = box.parentElement) {
     const scrolls = /auto|scroll|overlay/.test(getComputedStyle(box).overflowY);
-    // One px may come from rounding.
+    // One pixel may come from rounding.
     if (scrolls && box !== document.documentElement && box.scrollHeight > box.clientHeight + 1) return box;
   }
   return null;
 }
 
-/** Whether a finger that goes down from here pulls the page, which is at its top. */
+/** Whether a touch that starts here may pull the page, which must be at its top. */
 export function canStartPull(target: EventTarget | null): boolean {
   if (document.fullscreenElement || !(target instanceof Element) || target.closest(OWN_GESTURES)) return false;
   if ((findScrollableAncestor(target)?.scrollTop ?? 0) > 0) return false;

@@ -15,14 +15,14 @@ export interface Typed {
 }
 
 interface CredentialsFormProps {
-  /** Tells what is typed before it is sent. */
+  /** Gives access to the typed values before they are sent. */
   readonly form: RefObject<HTMLFormElement | null>;
   readonly mode: Mode;
   readonly busy: boolean;
   readonly onSubmit: (typed: Typed) => void;
 }
 
-/** E-mail and password stay typed when somebody changes between signing in and registering. */
+/** Email and password stay typed when the user switches between signing in and registering. */
 export function CredentialsForm({ form, mode, busy, onSubmit }: CredentialsFormProps) {
   const t = useTranslate();
   const isNew = mode === 'register';

@@ -1,4 +1,4 @@
-/** Google's own mark, in the colours that it asks for. */
+/** Google's logo, in the colours that Google requires. */
 export const GoogleIcon = ({ className }: { readonly className?: string }) => (
   <svg className={className} viewBox="0 0 24 24" aria-hidden="true">
     <g stroke="none">

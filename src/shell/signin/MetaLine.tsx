@@ -7,7 +7,7 @@ interface MetaLineProps {
   readonly onReset: () => void;
 }
 
-/** Below the form: the way to a new password, or what a newcomer agrees to. */
+/** Line below the form: a link to reset the password, or the terms that a new user agrees to. */
 export function MetaLine({ mode, onReset }: MetaLineProps) {
   const t = useTranslate();
   if (mode === 'login')

@@ -12,7 +12,7 @@ import { TelegramIcon } from '#ui/shareIcons';
 import { GoogleIcon } from './GoogleIcon';
 import { wantedPlace } from './wantedPlace';
 
-/** Both begin on the page's own origin, where their cookies are. */
+/** Starts a sign-in at Google or Telegram through the page's own origin, where its cookies are. */
 function leaveFor(door: string): void {
   openPage(`/api/v1/auth/${door}${buildQuery({ next: noteDeparture(wantedPlace()) })}`);
 }
@@ -22,12 +22,12 @@ function leaveForGoogle(): void {
   else leaveFor('login/oauth/google');
 }
 
-/** Google and Telegram, where the service and this build know them. */
+/** Sign-in with Google and Telegram, if the service or this build offers them. */
 export function OtherWaysIn({ disabled }: { readonly disabled: boolean }) {
   const t = useTranslate();
   const { data: hasGoogle } = useServiceQuery(systemInfoQuery(), {
     select: ({ google_login_enabled }) => google_login_enabled === true,
-    // Whoever has only ever come in by Google needs the button, also after the service has stumbled.
+    // Retry until it loads: some users can sign in with Google only.
     poll: (info) => info === undefined && 10_000,
   });
   if (!hasGoogle && !TELEGRAM_LOGIN) return null;

@@ -9,12 +9,12 @@ import { Dialog } from '#ui/overlays/Dialog';
 import { authErrorMessage } from './authErrorMessage';
 
 interface ResetDialogProps {
-  /** What stands in the form already. */
+  /** Address that is typed in the form already. */
   readonly email: string;
   readonly onClose: () => void;
 }
 
-/** Asks for the e-mail with which somebody chooses a new password. */
+/** Requests the email that lets the user choose a new password. */
 export default function ResetDialog({ email, onClose }: ResetDialogProps) {
   const t = useTranslate();
   const [typed, setTyped] = useState(email);

@@ -1,7 +1,7 @@
 import { useUtcTime } from './useUtcTime';
 import './sessionDial.css';
 
-/** The market's day: when each of the three centres trades, in hours of UTC. */
+/** Trading hours of the three market centres, in UTC. */
 const SESSIONS = [
   { name: 'Tokyo', from: 0, to: 8 },
   { name: 'London', from: 8, to: 16 },
@@ -10,7 +10,7 @@ const SESSIONS = [
 
 const turn = (hour: number) => ((hour - 12) / 24) * 2 * Math.PI;
 
-/** Where an hour stands on a circle, with noon at the top. */
+/** Position of an hour on a circle with noon at the top. */
 function point(hour: number, radius: number): readonly [x: string, y: string] {
   return [(radius * Math.sin(turn(hour))).toFixed(1), (-radius * Math.cos(turn(hour))).toFixed(1)];
 }
@@ -42,7 +42,7 @@ function Label({
   );
 }
 
-/** A clock of 24 hours with the market's sessions. Decoration: screen readers pass it by. */
+/** A 24-hour clock with the sessions of the market. Decorative: screen readers skip it. */
 export function SessionDial() {
   const { hours, minutes, text } = useUtcTime();
   const now = hours + minutes / 60;

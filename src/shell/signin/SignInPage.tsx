@@ -28,7 +28,7 @@ import './signInPage.css';
 
 const IntroCarousel = lazyScreen(() => import('#shell/intro/IntroCarousel'), Opening);
 
-/** Every way in. It stays as it is while the address changes between those of the sign-in. */
+/** Every way to sign in. Keeps its state while the address changes between those of the sign-in. */
 export function SignInPage() {
   const t = useTranslate();
   const [isIntroOpen, setIsIntroOpen] = useState(shouldShowIntro);
@@ -54,7 +54,7 @@ export function SignInPage() {
     forgetDeparture();
   };
 
-  /** Dialogs are loaded when somebody needs them. */
+  /** Opens a dialog, whose code is loaded only when it is needed. */
   const open = async (load: () => Promise<ReactNode>) => {
     try {
       setDialog(await load());
@@ -111,7 +111,7 @@ export function SignInPage() {
             })
           : logIn(credentials),
       async (error) => {
-        // The account is there: what is left to do is to sign in with it.
+        // The account exists, so the user only has to sign in with it.
         if (isRegistered) setMode('login');
         if (readApiError(error)?.code === 'TOTP_REQUIRED') await askForCode({ credentials });
         else setProblem(authErrorMessage(error));

@@ -10,19 +10,19 @@ import { Dialog } from '#ui/overlays/Dialog';
 import { authErrorMessage } from './authErrorMessage';
 import { useSignIn } from './useSignIn';
 
-/** What the service has accepted already; the code completes it. */
+/** Proof that the service has accepted already. The code completes it. */
 export type FirstFactor =
   | { readonly credentials: PasswordCredentials }
-  /** Of a sign-in at Google or Telegram. */
+  /** From a sign-in with Google or Telegram. */
   | { readonly partialToken: string };
 
 interface TotpDialogProps {
   readonly first: FirstFactor;
-  /** With a reason when the sign-in has to begin anew. */
+  /** Gets a reason if the sign-in has to start again. */
   readonly onClose: (reason?: string) => void;
 }
 
-/** A partial sign-in takes one code: after these refusals it is over. */
+/** Refusals that end a partial sign-in. It accepts only one code. */
 const ENDS_PARTIAL = /^(INVALID_TOTP|LINK_TOKEN_ALREADY_USED|USER_INVALID|PARTIAL_.*)$/;
 
 const prove = (first: FirstFactor, totp_code: string) =>

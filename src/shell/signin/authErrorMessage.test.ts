@@ -18,6 +18,6 @@ test.each([
   [{ detail: { code: 'REGISTER_INVALID_PASSWORD', reason: null } }, 'Pilih yang lain.'],
   ['\n<!doctype html><title>502</title>', BROKEN],
   ['', BROKEN],
-])('%j', (detail, message) => {
+])('the refusal %j gets a message that users understand', (detail, message) => {
   expect(authErrorMessage({ status: 400, detail })).toMatch(message);
 });

@@ -3,7 +3,7 @@ import { isApiError } from '#core/http/apiError';
 import { wordsOf } from '#core/http/wordsOf';
 import { translate, translateCode } from '#i18n/catalogue';
 
-/** The refusals that a sign-in can meet have texts of their own, `login.authCode.…`. */
+/** Text for a refusal code, from `login.authCode.…`. */
 function authCodeMessage(code: unknown): string | null {
   return (typeof code === 'string' && translateCode(`login.authCode.${code}`, '')) || null;
 }
@@ -14,7 +14,7 @@ function passwordMessage(refusal: unknown): string | null {
   return reason ? translate('login.errInvalidPasswordWithReason', { reason }) : translate('login.errInvalidPassword');
 }
 
-/** The service is stricter with addresses than browsers are. */
+/** The service is stricter about addresses than browsers are. */
 function emailMessage(refusal: unknown): string | null {
   const isAboutEmail = (item: unknown) => isObject(item) && Array.isArray(item.loc) && item.loc.includes('email');
   return Array.isArray(refusal) && refusal.some(isAboutEmail) ? translate('ui.email') : null;
@@ -33,7 +33,7 @@ function refusalMessage(body: unknown): string | null {
   );
 }
 
-/** What to tell somebody whose sign-in failed. */
+/** Message for a failed sign-in. */
 export function authErrorMessage(error: unknown): string {
   if (isApiError(error)) return refusalMessage(error.detail) ?? translate('login.errSignInUnavailable');
   if (error instanceof DOMException && error.name === 'TimeoutError') return translate('login.errNoAnswer');

@@ -9,18 +9,20 @@ export interface Registration {
   readonly password: string;
   /** May be empty. */
   readonly referral: string;
-  /** Proves which Telegram account the newcomer has. */
+  /** Proves which Telegram account the new user has. */
   readonly linkToken: string | null;
 }
 
-/** Makes an account and signs in with it. `onRegistered` hears that the account is there, whatever comes of the rest. */
+/**
+ * Creates an account and signs in with it. `onRegistered` is called once the account exists, even if the sign-in fails.
+ */
 export async function register(
   { email, password, referral, linkToken }: Registration,
   onRegistered: () => void,
 ): Promise<AccessToken> {
   const rememberReferral = () => {
     takeReferralCode('');
-    // The application claims it as soon as it opens.
+    // The application claims the code as soon as it opens.
     keepReferralCode(referral);
     onRegistered();
   };

@@ -4,18 +4,18 @@ import { keepPartial, keptPartial, takeReturn, withoutMark } from '#core/session
 import { keepReferralCode } from '#core/session/referralCode';
 
 interface Arrivals {
-  /** Google or Telegram has signed somebody in. */
+  /** Google or Telegram has signed the user in. */
   readonly onToken: (token: string) => void;
   /** The second factor is still missing. */
   readonly onPartial: (partialToken: string) => void;
   readonly onError: (code: string) => void;
-  /** Telegram knows somebody who has no account here yet. */
+  /** The user is known to Telegram, but has no account here yet. */
   readonly onNewcomer: (linkToken: string) => void;
 }
 
 /**
- * What people bring along in the address who come from Google, Telegram or an invitation, also while the page is open.
- * It is taken out of the address at once, so that neither the history nor a reload has it.
+ * Handles what visitors from Google, Telegram or an invitation bring in the address, also while the page is open. It is
+ * removed from the address at once, so that neither the history nor a reload contains it.
  */
 export function useArrivals({ onToken, onPartial, onError, onNewcomer }: Arrivals): void {
   const place = usePlace();
@@ -37,7 +37,7 @@ export function useArrivals({ onToken, onPartial, onError, onNewcomer }: Arrival
     else if (error) onError(error);
   });
 
-  /** Phones load the page anew that somebody comes back to with a code. */
+  /** Phones may reload the page when the user returns to it with a code. */
   const goOn = useEffectEvent(() => {
     const partial = keptPartial();
     if (partial && currentPlace().path === '/auth/2fa-challenge') onPartial(partial);

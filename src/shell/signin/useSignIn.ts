@@ -7,12 +7,12 @@ import type { AccessToken } from '#records/auth';
 import { useIsOnScreen } from '#ui/useIsOnScreen';
 import { wantedPlace } from './wantedPlace';
 
-/** Whatever proves to the service who somebody is. */
+/** A request that proves to the service who the user is. */
 export type Proof = () => Promise<AccessToken>;
 
 /**
- * One sign-in at a time. When it succeeds, the visitor goes on to where they wanted to be. Whoever closes what they
- * signed in with, like the dialog for the code, has called it off.
+ * Runs one sign-in at a time, and then leads to the place that the user wanted. Closing the component that has started
+ * it, such as the dialog for the code, cancels the sign-in.
  */
 export function useSignIn() {
   const running = useRef(false);
@@ -26,7 +26,8 @@ export function useSignIn() {
     const isSameUser = rememberUser();
     try {
       const { access_token: token } = await prove();
-      // Its code comes while the service tells who it is. When it does not come, the application says so itself.
+      // The application's code loads while the service identifies the user. If it doesn't load, the application itself
+      // says so.
       import('#shell/AppShell').catch(() => {});
       await beginSession(token, { patienceMs: PATIENCE_MS, isStillWanted: () => isOpen.current && isSameUser() });
       goTo(wantedPlace(), 'replace');

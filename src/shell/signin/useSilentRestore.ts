@@ -4,12 +4,13 @@ import { authStore } from '#core/session/authStore';
 import { restoreSession } from '#core/session/restoreSession';
 
 /**
- * Signs a returning visitor in without a word. Only on the bare page: an address with more in it was opened for a
- * purpose of its own. The answered function ends it, for whoever signs in by hand: the cookie may be somebody else's.
+ * Signs a returning visitor in without asking. Only on the bare sign-in page, since an address with more in it was
+ * opened for another purpose. The returned function stops that when the user signs in by hand, because the cookie may
+ * belong to somebody else.
  */
 export function useSilentRestore(): () => void {
   const stop = useRef(() => {});
-  // As it was opened: what people bring along is taken out of the address at once.
+  // Read when the page opens, since `useArrivals` removes parameters from the address at once.
   const [isBare] = useState(() => {
     const { path, query, hash } = currentPlace();
     return path === '/login' && !query.toString() && !hash;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const MINUTE_MS = 60_000;
 
-/** The time of day in UTC, changing with every minute. */
+/** The time of day in UTC, updated every minute. */
 export function useUtcTime() {
   const [now, setNow] = useState(Date.now);
   useEffect(() => {

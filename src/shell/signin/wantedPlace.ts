@@ -1,10 +1,10 @@
 import { currentPlace } from '#base/address';
 import { placeAfterSignIn } from '#core/session/placeAfterSignIn';
 
-/** Parameters that are meant for the sign-in page itself. */
+/** Parameters for the sign-in page itself. */
 const OWN = ['next', 'partial', 'oidc_error', 'tg', 'ref', 'intro', 'intro_slide'];
 
-/** Where somebody wanted to go who was sent to the sign-in page: its `next`, or its query as the application's. */
+/** Place that the user wanted before the sign-in: the page's `next`, or "/" with the rest of its query. */
 export function wantedPlace(): string {
   const { query } = currentPlace();
   const next = query.get('next');
