@@ -24,7 +24,7 @@ const Workbench = import.meta.env.MODE === 'workbench' ? lazy(() => import('#wor
 
 function mountApp(): void {
   const root = document.getElementById('root');
-  // The page has told the visitor why it can't be shown.
+  // A script in `index.html` has told the visitor why the page can't be shown.
   if (!root || root.firstChild) return;
   const page = Workbench && currentPlace().path.startsWith('/workbench') ? <Workbench /> : <AppRoutes />;
   createRoot(root).render(
@@ -36,7 +36,7 @@ function mountApp(): void {
   );
 }
 
-/** Once everything is there. Without the worker there are no notifications; everything else works. */
+/** Waits until the page has loaded. Without the worker there are no notifications; everything else works. */
 function registerServiceWorker(): void {
   if (!('serviceWorker' in navigator)) return;
   window.addEventListener('load', () => registerWorker().catch(() => {}));
@@ -46,8 +46,8 @@ function nameLanguage(): void {
   document.documentElement.lang = currentLanguage();
 }
 
-// The order matters: the session is kept alive and the data layer can speak before anything is asked for, and what is
-// stored of another user is gone before anything is drawn.
+// The order matters. Before any request the session is kept alive and the data layer has its texts, and before anything
+// is rendered the stored data of another user is gone.
 leaveReplacedSession();
 startTokenRefresher();
 followSignOut();

@@ -2,8 +2,8 @@ import { isObject, parseJson, textOf } from '#base/jsonText';
 import { safeInternalPath } from '#base/safeInternalPath';
 
 /**
- * The service worker: shows what the service pushes while no page is open, and brings the user to what it is about. It
- * stores nothing and answers no request.
+ * The service worker. Shows push messages while no page is open, and leads the user to what they are about. It stores
+ * nothing and answers no request.
  */
 declare const self: ServiceWorkerGlobalScope;
 
@@ -24,8 +24,8 @@ function showPushNotification(message: string): Promise<void> {
 const ANSWER_MS = 500;
 
 /**
- * An open page goes there by itself, so that what is typed and practised in it stays. One that is asleep, or where nobody
- * is signed in, doesn't answer.
+ * Asks an open page to go there itself, which keeps unsaved input and practice trading. A page that is asleep, or where
+ * nobody is signed in, doesn't answer.
  */
 function goesByItself(window: WindowClient, path: string): Promise<boolean> {
   return new Promise((resolve) => {
@@ -36,7 +36,7 @@ function goesByItself(window: WindowClient, path: string): Promise<boolean> {
   });
 }
 
-/** A window that this worker does not control yet cannot be sent anywhere. */
+/** Null for a window that this worker does not control yet, since it can't be sent anywhere. */
 async function navigate(window: WindowClient, path: string): Promise<WindowClient | null> {
   try {
     return await window.navigate(path);
@@ -47,7 +47,7 @@ async function navigate(window: WindowClient, path: string): Promise<WindowClien
 
 async function focusOrOpenWindow(path: string): Promise<void> {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
-  // All are asked before one is loaded anew.
+  // All pages are asked before one of them is reloaded.
   for (const window of windows) {
     if (path === '/' || (await goesByItself(window, path))) {
       await window.focus();

@@ -4,7 +4,7 @@ import { draw } from '#base/draw';
 import { i18nInstance, i18nReady } from './catalogue';
 import { RichText } from './RichText';
 
-test('tags become elements, values never do', async () => {
+test('tags of a text become elements, tags in a value never do', async () => {
   await i18nReady;
   i18nInstance.addResourceBundle('id', 'translation', { probe: { rich: 'Ketik <b>{{word}}</b>, {{name}}' } }, true);
   const tags = { b: (run: React.ReactNode) => <strong>{run}</strong> };

@@ -4,14 +4,14 @@ import { useLanguage } from './useTranslate';
 
 interface RichTextProps {
   readonly text: string;
-  /** How each tag of the text is drawn: `{ b: (run) => <strong>{run}</strong> }`. */
+  /** Renders each tag of the text: `{ b: (run) => <strong>{run}</strong> }`. */
   readonly tags: Readonly<Record<string, (run: ReactNode) => ReactNode>>;
   readonly values?: TextValues;
 }
 
 const TAGGED_RUN = /<(\w+)>(.*?)<\/\1>/g;
 
-/** A text with inline tags. The tags are found before the values are filled in, so a value never makes an element. */
+/** A text with inline tags. Tags are found before the values are filled in, so a value can never create an element. */
 export function RichText({ text, tags, values = {} }: RichTextProps) {
   useLanguage();
   const template = translate(text, values.count === undefined ? undefined : { count: values.count });

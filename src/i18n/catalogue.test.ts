@@ -6,7 +6,7 @@ const INDONESIAN = {
 };
 const ENGLISH = { bots: { halted_one: '{{count}} bot stopped', halted_other: '{{count}} bots stopped', note: 'Note' } };
 
-/** Stands for the fetch of the English texts. */
+/** Takes the place of loading the English texts. */
 const fetchEnglish = vi.fn<() => Promise<object>>();
 
 async function startCatalogue(storedLanguage: string | null = null) {
@@ -38,7 +38,7 @@ test.each([
   expect(translate(key, values)).toBe(text);
 });
 
-test('English has plural forms, and Indonesian texts where it has none', async () => {
+test('English has plural forms, and uses the Indonesian text where its own is missing', async () => {
   const { translate, translateCode } = await startCatalogue('en');
   expect([0, 1, 3].map((count) => translate('bots.halted', { count }))).toEqual([
     '0 bots stopped',
@@ -50,7 +50,7 @@ test('English has plural forms, and Indonesian texts where it has none', async (
   expect(translateCode('bots.state', 'state')).toBe('state');
 });
 
-test('only "en" as the stored language fetches English', async () => {
+test('English is loaded only if the stored language is exactly "en"', async () => {
   const { currentLanguage } = await startCatalogue('en-US');
   expect(currentLanguage()).toBe('id');
   expect(fetchEnglish).not.toHaveBeenCalled();
@@ -65,7 +65,7 @@ test('the application starts in Indonesian when English cannot be fetched, and a
   expect(translate('bots.note')).toBe('Note');
 });
 
-test('of overlapping switches the last one counts, whichever ends first', async () => {
+test('of overlapping language switches the last one wins, whichever ends first', async () => {
   let arrive = () => {};
   fetchEnglish.mockReturnValue(
     new Promise((resolve) => {

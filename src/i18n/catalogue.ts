@@ -4,12 +4,12 @@ import { safeGetItem } from '#base/safeStorage';
 import { ID_DICTIONARY } from './id';
 
 export type Language = 'id' | 'en';
-/** What stands for the placeholders of a text; `count` chooses its plural form too. */
+/** Values for the placeholders of a text. `count` also selects the plural form. */
 export type TextValues = { readonly [name: string]: string | number | null | undefined };
 
 export const LANGUAGE_KEY = 'app:lang';
 
-/** All texts of the application. Indonesian is there from the start; English is fetched when somebody wants it. */
+/** All texts of the application. Indonesian is there from the start, English is loaded when it is first needed. */
 export const i18nInstance = createInstance({
   lng: 'id',
   fallbackLng: 'id',
@@ -17,40 +17,40 @@ export const i18nInstance = createInstance({
   initAsync: false,
   nsSeparator: false,
   returnNull: false,
-  // A key that names a group of texts is like one that is missing.
+  // A key that names a group of texts counts as missing.
   returnedObjectHandler: (key, _group, { defaultValue }) => defaultValue ?? key,
   interpolation: { escapeValue: false },
-  // A placeholder without a value stays as it is written: the data layer fills its texts afterwards.
+  // A placeholder without a value stays as written, because the data layer fills in its texts later.
   missingInterpolationHandler: (_text, match, options) => (match[1].trim() in (options ?? {}) ? '' : match[0]),
 });
 
-/** Texts in the current language, with their placeholders: screens ask for them with every keystroke. */
+/** Texts of the current language with their placeholders, cached because screens read them with every keystroke. */
 const plainTexts = new Map<string, string>();
 i18nInstance.on('languageChanged', () => plainTexts.clear());
 
 function plainText(key: string): string {
   const known = plainTexts.get(key);
   if (known !== undefined) return known;
-  // The library takes many times as long to find a text that stands there as it is.
+  // `t` takes many times as long to find a text that exists.
   const stored: unknown = i18nInstance.getResource(currentLanguage(), 'translation', key);
   const text = typeof stored === 'string' ? stored : i18nInstance.t(key, { nest: false });
   plainTexts.set(key, text);
   return text;
 }
 
-/** A placeholder that has no value stays as it is written. */
+/** Fills in the placeholders of a text. One without a value stays as written. */
 export const fillIn = (text: string, values: TextValues): string =>
   text.replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) =>
     name in values ? String(values[name] ?? '') : placeholder,
   );
 
 export function translate(key: string, values: TextValues = {}): string {
-  // Only plural forms need the library, which takes many times as long.
+  // Only plural forms need i18next, which takes many times as long.
   if (values.count !== undefined) return i18nInstance.t(key, { nest: false, ...values });
   return fillIn(plainText(key), values);
 }
 
-/** The text of a key that is made from data, or the fallback where the dictionaries have none. */
+/** Text of a key that is made from data, or `fallback` if the dictionaries have none. */
 export function translateCode(key: string, fallback: string, values: TextValues = {}): string {
   if (values.count !== undefined) return i18nInstance.t(key, { nest: false, ...values, defaultValue: fallback });
   const text = plainText(key);
@@ -62,7 +62,7 @@ export const currentLanguage = (): Language => (i18nInstance.language === 'en' ?
 let englishLoaded = false;
 let lastAsked = 0;
 
-/** Ends quietly in the old language when English cannot be fetched; of several calls the last one counts. */
+/** Keeps the old language if English can't be loaded. Of several calls the last one wins. */
 export async function switchLanguage(language: Language): Promise<void> {
   lastAsked += 1;
   const asked = lastAsked;
@@ -78,7 +78,7 @@ export async function switchLanguage(language: Language): Promise<void> {
   if (asked === lastAsked) await i18nInstance.changeLanguage(language);
 }
 
-/** The start waits no longer for English; its texts are taken over when they come. */
+/** Longest time that the start waits for English. Texts that arrive later are still applied. */
 const PATIENCE_MS = 3000;
 
 async function start(): Promise<void> {
@@ -90,5 +90,5 @@ async function start(): Promise<void> {
   }
 }
 
-/** Settles, and never fails, when the first screen can be drawn in the user's language. */
+/** Resolves when the first screen can be rendered in the user's language. Never rejects. */
 export const i18nReady: Promise<void> = start();

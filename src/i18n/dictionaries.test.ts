@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { EN_DICTIONARY } from './en';
 import { ID_DICTIONARY } from './id';
 
-/** Texts that are meant to be the same in both languages, by their keys. */
+/** Keys of texts that are the same in both languages on purpose. */
 const SAME_ON_PURPOSE: readonly string[] = [
   'botDetail.kpi.dca.nextBuy',
   'botDetail.kpi.dca.nextBuyShort',
@@ -16,7 +16,7 @@ const SAME_ON_PURPOSE: readonly string[] = [
 ];
 
 interface Text {
-  /** Plural forms count as their bare key. */
+  /** Without the ending of a plural form. */
   readonly key: string;
   readonly text: string;
 }
@@ -55,7 +55,7 @@ test('every key that the code uses has a text', () => {
     import: 'default',
     eager: true,
   });
-  // A key is what a look-up is called with, and any text that begins like one: many stand in tables.
+  // Keys are the arguments of look-ups, and all strings that begin like a key, since many keys stand in tables.
   const namespaces = Object.keys(ID_DICTIONARY).join('|');
   const patterns = [
     /\b(?:t|translate|translateOr|translateCode)\(\s*['"`](?<key>\w+\.[\w.]*)(?<rest>\$\{)?/g,

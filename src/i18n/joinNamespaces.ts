@@ -1,8 +1,8 @@
 import { joinTexts, type Texts } from './joinTexts';
 
 /**
- * Makes a dictionary of its files. A namespace is one file, or a folder with a file for each part of its screen; both
- * are found by their names, so that a new one needs no entry anywhere.
+ * Builds a dictionary from its files. A namespace is one file, or a folder with a file for each part of its screen.
+ * Both are found by their names, so a new one needs no entry anywhere.
  */
 export function joinNamespaces(files: Readonly<Record<string, Readonly<Record<string, Texts>>>>): Texts {
   const namespaces = new Map<string, readonly Texts[]>();

@@ -1,6 +1,6 @@
 export type Texts = { readonly [key: string]: string | Texts };
 
-/** Makes one namespace of the parts that several files write. A key that two of them hold is an error. */
+/** Joins the parts of a namespace from several files. Throws if two of them have the same key. */
 export function joinTexts(...parts: readonly Texts[]): Texts {
   const joined = new Map<string, string | Texts>();
   for (const [key, text] of parts.flatMap((part) => Object.entries(part))) {

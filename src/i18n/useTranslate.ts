@@ -7,12 +7,12 @@ function subscribe(onChange: () => void): Stop {
   return () => i18nInstance.off('languageChanged', onChange);
 }
 
-/** The current language; the component is drawn again when it changes. */
+/** The current language. The component renders again when it changes. */
 export function useLanguage(): Language {
   return useSyncExternalStore(subscribe, currentLanguage);
 }
 
-/** One function for each language, so that whatever is remembered by it is made anew when the language changes. */
+/** One function for each language, so that everything memoised with it is updated when the language changes. */
 const translators: Readonly<Record<Language, typeof translate>> = {
   id: (key, values) => translate(key, values),
   en: (key, values) => translate(key, values),

@@ -1,4 +1,4 @@
-/** The zones that the service has found, and what can be done with one. */
+/** Zones that the service has found, and the actions on them. */
 export const autoDetect = {
   heroTitle: 'Zona terdeteksi',
   heroSub: 'Supply dan demand dari candle yang sudah tutup',

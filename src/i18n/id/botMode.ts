@@ -1,4 +1,4 @@
-/** On which account of an exchange bots trade. */
+/** Account of an exchange on which bots trade. */
 export const botMode = {
   split: 'Akun bot',
   shared: 'Akun utama',

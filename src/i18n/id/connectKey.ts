@@ -1,4 +1,4 @@
-/** Connecting an exchange key, and what its slots are called. */
+/** Connecting an exchange key, and the names of its slots. */
 export const connectKey = {
   title: 'Hubungkan API key baru',
   closeAria: 'Tutup',

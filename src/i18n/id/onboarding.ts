@@ -1,4 +1,4 @@
-/** The first steps of a newcomer. */
+/** The first steps of a new user. */
 export const onboarding = {
   name: 'Langkah pertama',
   unsavedTitle: 'Tinggalkan key ini tanpa disimpan?',

@@ -1,4 +1,4 @@
-/** What an exchange key may do, and until when. */
+/** Permissions of an exchange key, and its expiry. */
 export const permBadge = {
   probing: 'Memeriksa…',
   probeFailed: 'Gagal diperiksa',

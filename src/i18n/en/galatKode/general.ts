@@ -31,6 +31,6 @@ export const general = {
   validateError: 'API key validation failed. Check the key/secret and its permissions.',
   zeroPosition: 'The position is already gone on the exchange. The list will refresh.',
   tooManyRequests: 'Too many requests. Wait a moment, then try again.',
-  /** For a refusal without a code or words. */
+  /** For a refusal without a code or a text. */
   refused: 'The request was refused (code {{status}}).',
 };

@@ -15,7 +15,7 @@ export const orders = {
   riskCapExceeded:
     'The risk is above your {{risk_pct}}% limit: ${{req_risk_usdt}}, at most ${{cap_risk_usdt}}. Reduce the size from {{req_qty}} to {{max_qty}}.',
   rcbBlock: 'Your balance on {{exchange}} is 0. {{hint}}',
-  /** Where an exchange wants the money to lie. */
+  /** Account of each exchange that has to hold the money. */
   rcbHintHtx: 'On HTX, move USDT to the USDT-M Futures account.',
   rcbHintBybit: 'On Bybit, move USDT to the Unified Trading Account.',
   rcbHintBinance: 'On Binance, move USDT to the USDⓈ-M Futures wallet.',

@@ -1,4 +1,4 @@
-/** What is reckoned of an order. */
+/** Figures that are calculated for an order. */
 export const guide = {
   tradingGuide: 'Trading guide',
   entryPriceLabel: 'Entry price',

@@ -1,4 +1,4 @@
-/** Why an order can not be sent yet. */
+/** Reasons why an order can't be sent yet. */
 export const reasons = {
   valNoPrice: 'This pair has no price right now, so nothing can be sent.',
   valNoExchange: 'It is not known yet which exchange your orders go to.',

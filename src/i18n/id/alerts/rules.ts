@@ -1,4 +1,4 @@
-/** Alerts in words. */
+/** Descriptions of alerts. */
 export const rules = {
   descPrice: '{{pair}} {{dir}} {{target}}',
   descPriceAny: '{{pair}} menyentuh {{target}} (dua arah)',

@@ -1,4 +1,4 @@
-/** Which brake has halted a bot. */
+/** Brakes that can stop a bot. */
 export const reasons = {
   sebab: {
     maxDd: 'Max drawdown',

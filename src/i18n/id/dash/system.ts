@@ -1,4 +1,4 @@
-/** The dashboard's panel at the side, and the administrators' brakes below it. */
+/** The dashboard's side panel, and the administrators' brakes below it. */
 export const system = {
   systemStatus: 'Status sistem',
   settings: 'Pengaturan',

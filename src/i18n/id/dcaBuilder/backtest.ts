@@ -11,7 +11,7 @@ export const backtest = {
   btFailedFallback: 'Backtest gagal',
   btNet: 'Semua hasil sudah NET: fee dan funding telah dipotong.',
 };
-/** Names of results, and what some of their values mean. */
+/** Names of the results, and explanations of some values. */
 export const results = {
   btLabelPair: 'Pair',
   btLabelExchange: 'Bursa',
@@ -81,7 +81,7 @@ export const results = {
   btNilaiDiamLuarRange: 'Harga tidak pernah masuk range',
   btNilaiDiamLegTipis: 'Satu sisi kekurangan level',
 };
-/** How the figures came about. */
+/** How the figures are calculated. */
 export const method = {
   btKonteksHead: 'Konteks',
   btMetodeNote: 'Hasil masa lalu tidak menjamin hasil berikutnya.',

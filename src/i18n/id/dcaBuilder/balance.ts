@@ -1,4 +1,4 @@
-/** The head of all builders. */
+/** Available balance, in the head of all builders. */
 export const balance = {
   balanceAvailLabel: 'Tersedia',
   balanceAvailHint: 'untuk bot baru',

@@ -1,4 +1,4 @@
-/** Which side a filter looks at, by its id and the code of the side. */
+/** Sides of a filter's condition, by the filter's id and the side's code. */
 export const sides = {
   side_ema_cross_fast_above_slow: 'EMA cepat di atas yang lambat',
   side_ema_cross_fast_below_slow: 'EMA cepat di bawah yang lambat',

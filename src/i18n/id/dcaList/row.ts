@@ -1,4 +1,4 @@
-/** A DCA bot's tile, also on paper. */
+/** Tile of a DCA bot, live or on paper. */
 export const row = {
   row: {
     open: 'Buka DCA bot {{pair}}',

@@ -1,4 +1,4 @@
-/** What the service refuses, by its code; what it tells with the code fills the placeholders, by its own names. */
+/** Refusals of the service, by their code. Placeholders have the names of the values that the service sends with it. */
 export const general = {
   rrTooLow: 'Rasio Risk:Reward terlalu rendah. Periksa SL/TP.',
   exchangeInvalid: 'Exchange tidak dikenali. Pilih dari daftar.',
@@ -32,6 +32,6 @@ export const general = {
   validateError: 'Validasi API key error. Cek key/secret + permission.',
   zeroPosition: 'Posisi sudah tidak ada di exchange. List akan refresh.',
   tooManyRequests: 'Terlalu banyak permintaan. Tunggu sebentar, lalu coba lagi.',
-  /** For a refusal without a code or words. */
+  /** For a refusal without a code or a text. */
   refused: 'Permintaan ditolak (kode {{status}}).',
 };

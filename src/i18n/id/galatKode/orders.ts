@@ -15,7 +15,7 @@ export const orders = {
   riskCapExceeded:
     'Risiko melewati batas {{risk_pct}}%: ${{req_risk_usdt}}, paling banyak ${{cap_risk_usdt}}. Kecilkan ukuran dari {{req_qty}} ke {{max_qty}}.',
   rcbBlock: 'Saldo di {{exchange}} masih 0. {{hint}}',
-  /** Where an exchange wants the money to lie. */
+  /** Account of each exchange that has to hold the money. */
   rcbHintHtx: 'Di HTX, pindahkan USDT ke akun USDT-M Futures.',
   rcbHintBybit: 'Di Bybit, pindahkan USDT ke Unified Trading Account.',
   rcbHintBinance: 'Di Binance, pindahkan USDT ke wallet USDⓈ-M Futures.',

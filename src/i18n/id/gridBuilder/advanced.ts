@@ -1,4 +1,4 @@
-/** Allocation over the levels, what ends the bot, and how it follows the price. */
+/** Allocation over the levels, limits that end the bot, and how it follows the price. */
 export const advanced = {
   advancedSummary: 'Setelan lanjutan',
   offState: 'Off',

@@ -1,4 +1,4 @@
-/** Changing a bot that there is. */
+/** Changing an existing bot. */
 export const edit = {
   editTitle: 'Ubah grid bot',
   structureHeading: 'Struktur',

@@ -1,4 +1,4 @@
-/** Why a grid can't be deployed yet. */
+/** Reasons why a grid can't be deployed yet. */
 export const faults = {
   faultWaiting: 'Data pasar pair ini masih dimuat.',
   faultNoRange: 'Isi batas ini: tidak ada saran range untuk pair ini.',

@@ -1,4 +1,4 @@
-/** Why an order can not be sent yet. */
+/** Reasons why an order can't be sent yet. */
 export const reasons = {
   valNoPrice: 'Harga pair ini sedang tidak ada, jadi order belum bisa dikirim.',
   valNoExchange: 'Bursa tujuan order kamu belum diketahui.',

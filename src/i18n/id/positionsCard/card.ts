@@ -1,4 +1,4 @@
-/** What all tabs of the card share. */
+/** Texts that all tabs of the card share. */
 export const card = {
   cardAria: 'Posisi dan order',
   openChartTitle: 'Lihat chart {{pair}}',

@@ -1,4 +1,4 @@
-/** Why an exchange did not take an order, and what to do about it. The reason's code ends the key. */
+/** Reasons why an exchange has rejected an order, and what to do about them. The reason's code ends the key. */
 export const rejections = {
   tolakSebab_perjanjian_kontrak: 'Perjanjian kontrak futures di {{ex}} belum disetujui.',
   tolakHint_perjanjian_kontrak: 'Buka {{ex}}, masuk ke futures, lalu setujui perjanjiannya.',

@@ -1,4 +1,4 @@
-/** Why the practice exchange does not do what it is asked. */
+/** Reasons why the practice exchange refuses a request. */
 export const refusals = {
   tolakTanpaSesi: 'Sesi latihan belum jalan.',
   tolakTanpaHarga: 'Harga sekarang belum ada.',

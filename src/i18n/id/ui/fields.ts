@@ -1,4 +1,4 @@
-/** What parts of the look say by themselves. */
+/** Texts that the components of `ui` show by themselves. */
 export const fields = {
   unclearNumber: '“{{text}}” tidak jelas sebagai angka. Tulis seperti 65000 atau 0.5.',
   atMost: 'Paling banyak {{limit}}',
