@@ -13,7 +13,7 @@ interface Session {
   /** Time of the last sign-in there. */
   readonly provedAt: UnixMs;
   readonly seenAt: UnixMs;
-  /** Ids of the open tabs, with the expiry of their latest token. The cookie counts as a tab. */
+  /** Ids of the tabs, with the expiry of their latest token. The cookie counts as a tab. */
   readonly tabs: ReadonlyMap<string, UnixMs>;
 }
 

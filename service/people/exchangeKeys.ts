@@ -42,7 +42,9 @@ export const keyToStore = (typed: NewCredential, accountMode: StoredKey['account
 export const isRejected = ({ expiresAt }: StoredKey, now: UnixMs): boolean =>
   expiresAt !== null && Date.parse(expiresAt) <= now;
 
-/** A key as its owner sees it. It was always just used, because the service follows the account all the time. */
+/**
+ * A key as its owner sees it. A valid one was always just used, because the service follows the account all the time.
+ */
 export function shownKey(key: StoredKey, now: UnixMs): ExchangeCredential {
   const { mayWithdraw: _, expiresAt, ...shown } = key;
   const isOver = isRejected(key, now);

@@ -62,7 +62,7 @@ function pairsOf(exchange: string, { premium, size, missing }: Market): readonly
   return COINS.filter(([base]) => !missing.includes(base)).map(([base, name, price, move, millions, coins]) => {
     const usualPrice = Number(price);
     const priceDecimals = price.length - price.indexOf('.') - 1;
-    // The volumes of two exchanges differ from coin to coin.
+    // Each exchange trades some coins more than the others do, and some less.
     const ownSize = exchange === MAIN_EXCHANGE ? 1 : 0.6 + 0.8 * randomAt(seedOf(exchange), seedOf(base));
     const dailyMillions = millions * size * ownSize;
     return {

@@ -6,7 +6,7 @@ export const tradeReviewRoutes = (world: World): Routes => ({
   'PATCH /journal/trade-review/{id}': ({ caller, path, body }) =>
     world.of(caller.id).journal.reviews.save(path.id, body),
 
-  // There is no operation yet that archives a tag.
+  // `include_archived` makes no difference, because no operation archives tags yet.
   'GET /journal/tags': ({ caller }) => ({ tags: world.of(caller.id).journal.tags.list() }),
   'POST /journal/tags': ({ caller, body }) => world.of(caller.id).journal.tags.add(body.name),
 });

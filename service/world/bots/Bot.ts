@@ -40,7 +40,7 @@ export interface Brakes {
   readonly capital: number | null;
 }
 
-/** Details of a forced stop: by a brake, a stop loss or a liquidation. */
+/** Details of a forced stop: by a limit, a stop loss or a liquidation. */
 export interface Halt {
   readonly reason: BotReason;
   readonly at: UnixSeconds;

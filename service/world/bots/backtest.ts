@@ -21,7 +21,7 @@ export interface Backtest {
 }
 
 const SLICES = 200;
-/** Milliseconds until other requests get their turn. A backtest takes several such turns. */
+/** Milliseconds of work until other requests get a turn. Few, because answering a request takes several turns. */
 const LONGEST_WORK_MS = 5;
 /**
  * Balance of the backtest. It is never used up, because the result is about the plan and not about its owner's money.

@@ -6,7 +6,7 @@ import { isoTime } from '#service/isoTime';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 
-/** The money behind one exchange key, or behind the bots' own key. */
+/** The money behind one exchange key. */
 export interface Wallet {
   readonly exchange: string;
   readonly slot: BalanceSlot;
@@ -18,7 +18,7 @@ export interface TradeContext {
   readonly trend: string;
   /** Average range of the bars in the trade's timeframe. */
   readonly atr: number | null;
-  /** Number of signs that spoke for the trade, if a bot counted them. */
+  /** Number of signals that confirmed the trade, if a bot counted them. */
   readonly confluence: number | null;
 }
 

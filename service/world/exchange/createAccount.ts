@@ -152,7 +152,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     const brake = tradingBrake(book, now(), limits(), { source, wallet, isAdding, sent: orders.sent() });
     if (brake) throw rejected(brake);
     const isLimit = terms.type === 'limit';
-    // A new limit replaces the older ones for the pair, on whatever exchange they rest.
+    // A new limit replaces the older ones for the pair from the same source, on whatever exchange they rest.
     const replaced = orders
       .pending()
       .filter(

@@ -8,7 +8,7 @@ export function createCapital(wallets: () => readonly Wallet[], now: () => UnixS
   return {
     restartedAt: (wallet: Wallet): UnixSeconds | null => restarts.get(wallet) ?? null,
 
-    /** Takes the present balance as the new starting capital. "all" means every wallet, whatever `slot` says. */
+    /** Takes the present equity as the new starting capital. "all" means every wallet, whatever `slot` says. */
     restart(exchange: string, slot: string): void {
       const meant = wallets().filter(
         (each) => exchange === 'all' || (each.exchange === exchange && each.slot === slot),

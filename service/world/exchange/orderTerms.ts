@@ -29,7 +29,7 @@ const MOST_HOURS = 365 * 24;
 export const LEAST_VALUE = 5;
 /**
  * Highest risk of an order, as a fraction of the equity. The order panel offers far less, so a moving price never
- * exceeds it.
+ * reaches it.
  */
 const MOST_RISK = 0.15;
 

@@ -50,7 +50,7 @@ function targetResults({ position, reason, exit }: ClosedTrade) {
   };
 }
 
-/** Figures of a trade that never change: its playbook and tags can, and its time depends on the reader. */
+/** Figures of a closed trade that never change. Playbook and tags can, and the time depends on the reader. */
 type TradeRecord = Omit<JournalTrade, 'time' | 'playbook_id' | 'playbook_name' | 'custom_tags'>;
 
 /** Records are cached, because reports go through hundreds of trades. */
