@@ -30,7 +30,7 @@ import './apiKeys.css';
 
 const BOLD = { b: (run: ReactNode) => <b className="m">{run}</b> };
 
-/** The keys with which the service trades on the user's own exchange accounts. */
+/** API Keys screen: the keys with which the service trades on the user's exchange accounts. */
 export default function ApiKeysScreen() {
   const t = useTranslate();
   const stored = useServiceQuery(credentialsQuery());
@@ -50,7 +50,7 @@ export default function ApiKeysScreen() {
   const isOffered = (exchange: string) => exchanges.some(({ slug }) => slug === exchange);
   const ordered = [
     ...exchanges.filter(({ slug }) => hasKey(slug)),
-    // Their keys still trade, and can be revoked.
+    // Exchanges that take no new keys. Stored keys still trade there, and can be revoked.
     ...[...new Set(keys.map(({ exchange }) => exchange))]
       .filter((exchange) => !isOffered(exchange))
       .map((slug) => ({ slug, display_name: exchangeDisplayName(slug), icon: '' })),

@@ -19,7 +19,7 @@ import { KeyChecklist } from './KeyChecklist';
 
 import './connectKey.css';
 
-/** What the dialog begins with. */
+/** Exchange and slot that the dialog starts with. */
 export interface KeyPlace {
   readonly exchange?: string;
   readonly slot?: KeySlot;
@@ -34,7 +34,7 @@ interface ConnectKeyModalProps extends KeyPlace {
 const COMMAND = (run: ReactNode) => <code>{run}</code>;
 const COMMANDS = { trade: COMMAND, signal: COMMAND, zona: COMMAND };
 
-/** Stores a key, in the place of the one that its slot may have. */
+/** Dialog that stores a key. It replaces a key that is already in the slot. */
 export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKeyModalProps) {
   const t = useTranslate();
   const exchanges = useServiceQuery(exchangeListQuery(true)).data?.exchanges ?? [];
@@ -44,7 +44,7 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
   const [draft, setDraft] = useState(EMPTY_KEY);
   const { save, pending, outcome } = useSaveKey();
   useRefusal(NEW_KEY, open);
-  // It stays on the page while it fades out, and after that.
+  // The dialog stays mounted after it closes, so the typed secret has to be cleared.
   if (!open && draft !== EMPTY_KEY) setDraft(EMPTY_KEY);
 
   const exchange = slug === undefined ? exchanges[0] : exchanges.find((each) => each.slug === slug);

@@ -10,7 +10,7 @@ import { TONE_CLASSES } from '#ui/tone';
 import { exchangeHealthStatus } from './exchangeHealthStatus';
 import './exchangeHealth.css';
 
-/** How the service's connections to the exchanges are doing, for administrators. */
+/** State of the service's connections to the exchanges, for administrators. */
 export function ExchangeHealthLane() {
   const t = useTranslate();
   const { data, isPending } = useServiceQuery(exchangeHealthQuery());

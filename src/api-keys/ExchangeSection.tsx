@@ -12,7 +12,7 @@ import { type KeyActions, SlotCard } from './SlotCard';
 
 interface ExchangeSectionProps extends KeyActions {
   readonly exchange: ConnectableExchange;
-  /** Those of this exchange. */
+  /** Keys of this exchange. */
   readonly keys: readonly ExchangeCredential[];
   readonly accountMode: AccountMode;
   readonly onChangeMode: (mode: AccountMode) => void;
@@ -20,7 +20,7 @@ interface ExchangeSectionProps extends KeyActions {
   readonly onConnect: (slot: KeySlot) => void;
 }
 
-/** An exchange with its keys, or with the place where one is missing. */
+/** An exchange with its keys, and an empty slot for each that is missing. */
 export function ExchangeSection(props: ExchangeSectionProps) {
   const { exchange, keys, accountMode, onChangeMode, isChangingMode, onConnect, ...actions } = props;
   const t = useTranslate();

@@ -11,7 +11,7 @@ interface IpWhitelistBannerProps {
   readonly onGuide: () => void;
 }
 
-/** Names the exchanges whose keys will end, since they count from any address. */
+/** Names the exchanges whose keys will expire because they have no IP whitelist. */
 export function IpWhitelistBanner({ keys, onGuide }: IpWhitelistBannerProps) {
   const t = useTranslate();
   const probed = keys.filter(
@@ -27,7 +27,8 @@ export function IpWhitelistBanner({ keys, onGuide }: IpWhitelistBannerProps) {
   const day = new Date(Math.max(0, ...probes.map(({ dataUpdatedAt }) => dataUpdatedAt))).toISOString().slice(0, 10);
   const { isDismissed, dismiss } = useDismissal({ key: `ipwl-banner:${exchanges}:${day}` });
 
-  // One that was put away is known by all its exchanges: it would be back for a moment while some are unknown.
+  // Wait for all answers. A dismissal belongs to the full list of exchanges, so the banner would appear again for a
+  // moment while some are missing.
   if (exchanges.length === 0 || isDismissed || probes.some(({ isPending }) => isPending)) return null;
   return (
     <Note

@@ -16,7 +16,7 @@ interface IpWhitelistGuideProps {
   readonly onClose: () => void;
 }
 
-/** How to bind a key to the addresses that the service trades from. */
+/** Guide for restricting a key to the service's IP addresses. */
 export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
   const t = useTranslate();
   const { data: system } = useServiceQuery(systemInfoQuery());
@@ -24,7 +24,7 @@ export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
     .split(',')
     .map((part) => part.trim())
     .filter(Boolean);
-  const tellCopied = (isCopied: boolean) =>
+  const reportCopied = (isCopied: boolean) =>
     isCopied ? toast.success(t('ipwl.copied')) : toast.error(t('ipwl.copyFailed'));
 
   return (
@@ -51,7 +51,7 @@ export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
                 <li key={address}>{address}</li>
               ))}
             </ul>
-            <CopyButton text={addresses.join('\n')} label={t('ipwl.copyAll')} look="plain" onDone={tellCopied} />
+            <CopyButton text={addresses.join('\n')} label={t('ipwl.copyAll')} look="plain" onDone={reportCopied} />
           </>
         ) : (
           <p>{t('ipwl.noIp')}</p>

@@ -4,7 +4,7 @@ import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 
-/** What to look after at the exchange before a key is handed over. */
+/** Checklist for the exchange's own settings of a new key. */
 export function KeyChecklist({ onGuide }: { readonly onGuide: () => void }) {
   const t = useTranslate();
   const guide = (run: ReactNode) => (

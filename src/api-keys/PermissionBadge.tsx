@@ -11,7 +11,7 @@ export interface KeyOfExchange {
   readonly mode: KeyMode;
 }
 
-/** What a key may do, in a word. */
+/** Permissions of a key in a word or two. */
 export function PermissionBadge({ exchange, mode }: KeyOfExchange) {
   const t = useTranslate();
   const { data, isPending } = useServiceQuery(keyPermissionsQuery(exchange, mode));

@@ -7,7 +7,7 @@ import type { KeyPermissions } from '#records/exchangeKeys';
 import { Icon } from '#ui/Icon';
 import type { KeyOfExchange } from './PermissionBadge';
 
-/** Each permission by itself, and how long the key counts. */
+/** Each permission of a key, and its expiry. */
 export function PermissionPills({ exchange, mode }: KeyOfExchange) {
   const t = useTranslate();
   const { data } = useServiceQuery(keyPermissionsQuery(exchange, mode));
@@ -50,7 +50,7 @@ function Pill({ mark, children }: PillProps) {
 
 const SOON_DAYS = 7;
 
-/** A service that says nothing of a key's end does not know it. */
+/** Without `expiry_unknown` in the answer, the expiry is unknown too. */
 function KeyExpiryPill({ expiry_permanent, expiry_unknown, expires_in_days: days, expires_at }: KeyPermissions) {
   const t = useTranslate();
   const hasDays = typeof days === 'number';

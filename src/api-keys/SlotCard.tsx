@@ -17,7 +17,7 @@ export interface KeyActions {
   readonly onTest: (key: ExchangeCredential) => void;
   readonly onReplace: (key: ExchangeCredential) => void;
   readonly onRevoke: (key: ExchangeCredential) => void;
-  /** The exchange is asked about a key of a mode, whichever slot it is in. */
+  /** A test covers an exchange and a mode, so keys in both slots count as being tested. */
   readonly isTesting: (key: ExchangeCredential) => boolean;
   readonly isRevoking: (key: ExchangeCredential) => boolean;
 }
@@ -28,7 +28,7 @@ interface SlotCardProps extends KeyActions {
   readonly accountMode: AccountMode;
 }
 
-/** A stored key: what it is for, what it may do, and which wallet it trades with. */
+/** A stored key with its purpose, permissions and wallet. */
 export function SlotCard({ of: key, exchange, accountMode, ...actions }: SlotCardProps) {
   const t = useTranslate();
   const { label, tagline, uses } = slotTexts(key.slot_type, accountMode);

@@ -1,9 +1,9 @@
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
 
-/** What a change between one key and two means for the bots that are there. */
+/** Numbers of existing bots that are affected when an exchange changes between one key and two. */
 export interface BotsThatStay {
-  /** They go on trading with the key that they were made with. */
+  /** Bots that keep trading with their old key. */
   readonly pinned: number;
   readonly unpinned: number;
 }

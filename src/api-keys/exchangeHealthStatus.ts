@@ -13,6 +13,6 @@ const LOOKS: ReadonlyMap<string, HealthLook> = new Map([
   ['drift', { icon: '⚠️', tone: 'warn', label: 'Drift' }],
 ]);
 
-/** How the service's own connection to an exchange is doing. */
+/** Icon, tone and label for the state of the service's connection to an exchange. */
 export const exchangeHealthStatus = (status: string): HealthLook =>
   LOOKS.get(status) ?? { icon: '–', tone: 'quiet', label: 'Unknown' };

@@ -4,7 +4,7 @@ import type { AccountMode, KeySlot } from '#records/units';
 interface SlotTexts {
   readonly label: string;
   readonly tagline: string;
-  /** The commands and bots that trade with its key. */
+  /** Commands and bots that trade with the key. */
   readonly uses: readonly string[];
 }
 
@@ -24,7 +24,7 @@ const MAIN: SlotTexts = {
   uses: ['/trade', '/signal', '/zona'],
 };
 
-/** What a slot is for: on an exchange with one key for everything that key does it all. */
+/** Texts for a key's slot. On an exchange with a single key, that key does everything. */
 export function slotTexts(slot: KeySlot, mode: AccountMode): SlotTexts {
   if (mode === 'shared') return SHARED;
   return slot === 'bot' ? BOT : MAIN;
@@ -34,7 +34,10 @@ type Key = Pick<ExchangeCredential, 'exchange' | 'slot_type' | 'account_mode'>;
 
 const isAccountMode = (mode: unknown): mode is AccountMode => mode === 'shared' || mode === 'split';
 
-/** Whether an exchange has one key or two. Its keys say so, else the user's profile, else what keys there are. */
+/**
+ * Whether an exchange has one key (`shared`) or two (`split`). Taken from its keys, else from the profile, else from
+ * the slots in use.
+ */
 export function accountModeOf(exchange: string, keys: readonly Key[], ofProfile: unknown): AccountMode {
   const own = keys.find((key) => key.exchange === exchange)?.account_mode;
   if (isAccountMode(own)) return own;

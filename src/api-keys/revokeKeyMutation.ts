@@ -13,7 +13,7 @@ interface Key {
   readonly slot_type?: KeySlot;
 }
 
-/** Number of open positions and of bots that trade with a key; 0 for what the service doesn't answer in time. */
+/** Number of open positions and of bots that trade with a key. 0 if the service doesn't answer in time. */
 async function countDependents({ exchange, slot_type }: Key) {
   const [keys, positions, grid, dca] = await Promise.all([
     lookUp(queryClient.fetchQuery(credentialsQuery())),
@@ -23,7 +23,7 @@ async function countDependents({ exchange, slot_type }: Key) {
   ]);
   const ofExchange = (keys?.items ?? []).filter((key) => key.exchange === exchange);
   const slotOfBots = botSlot(ofExchange[0]?.account_mode);
-  /** An exchange's only key trades everything there. */
+  /** The only key of an exchange trades everything there. */
   const isUsed = (at: string, slot: KeySlot) => at === exchange && (ofExchange.length < 2 || slot === slot_type);
   const bots = [...(grid?.items ?? []), ...(dca?.items ?? [])].filter(({ status }) => status !== 'terminated');
   return {
@@ -34,7 +34,7 @@ async function countDependents({ exchange, slot_type }: Key) {
   };
 }
 
-/** Asks first, and says what depends on the key. */
+/** Revokes a key. The question before names the positions and bots that depend on it. */
 export const revokeKeyMutation = {
   ...deleteCredentialMutation,
   async asks(key: Parameters<typeof deleteCredentialMutation.request>[1]): Promise<Question> {

@@ -12,7 +12,7 @@ import './connectStep.css';
 interface ConnectStepProps {
   readonly exchange: ConnectableExchange | undefined;
   readonly onChoose: (slug: string) => void;
-  /** Whether something of a key is typed that isn't saved. */
+  /** Called with whether there is a typed key that isn't saved. */
   readonly onTyped: (isTyped: boolean) => void;
 }
 

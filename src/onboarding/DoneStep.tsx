@@ -12,7 +12,7 @@ interface DoneStepProps {
   readonly strategy: StrategyId;
 }
 
-/** What has been set up. */
+/** Last step, with a summary of the choices. */
 export function DoneStep({ exchange = '—', profile = '—', strategy }: DoneStepProps) {
   const t = useTranslate();
   return (

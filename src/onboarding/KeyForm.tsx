@@ -19,7 +19,7 @@ interface KeyFormProps {
   readonly onTyped: (isTyped: boolean) => void;
 }
 
-/** Takes the key of one exchange. Once it is stored, nothing of it is left here. */
+/** Form for the key of one exchange. The typed key is cleared once it is stored. */
 export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   const t = useTranslate();
   const { data: stored } = useServiceQuery(credentialsQuery());
@@ -29,10 +29,10 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   const known = stored?.items?.find((key) => key.exchange === exchange.slug && key.last_known_status !== 'invalid');
   const storedMode = outcome?.verdict?.verdict === 'ok' ? outcome.mode : known?.mode;
   const isStored = storedMode !== undefined;
-  // It may also turn out to be stored after its answer was lost.
+  // Also needed if the key turns out to be stored after its answer was lost.
   useLayoutEffect(() => {
     if (isStored) setDraft(EMPTY_KEY);
-    // Runs once the key is stored, and when the form goes.
+    // Runs when the key has been stored, and on unmount.
     return () => onTyped(false);
   }, [isStored, onTyped]);
 

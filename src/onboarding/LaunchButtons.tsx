@@ -6,7 +6,7 @@ import type { StrategyId } from './strategies';
 
 interface LaunchButtonsProps {
   readonly strategy: StrategyId;
-  /** Gets what is under way, and where it leads. */
+  /** Gets the request that ends the first steps, and where the user goes next. */
   readonly onEnd: (ending: Promise<unknown>, to: StrategyId) => void;
 }
 

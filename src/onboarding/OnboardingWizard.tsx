@@ -23,14 +23,14 @@ import { useStep } from './useStep';
 import { WelcomeStep } from './WelcomeStep';
 import './onboarding.css';
 
-/** Where somebody goes on from here. */
+/** Where the user goes after the first steps. */
 export type FinishKind = 'skip' | StrategyId;
 
 interface OnboardingWizardProps {
   readonly onFinish: (kind: FinishKind) => void;
 }
 
-/** Leads a newcomer into the application, and goes on where they have left it. */
+/** First steps for a new user. Continues at the step that the service has saved. */
 export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
   const t = useTranslate();
   const state = useServiceQuery(onboardingStateQuery());
@@ -52,7 +52,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
   const skip = useServiceMutation(skipOnboardingMutation);
 
   const confirm = useConfirmDanger();
-  /** Exchanges show a secret only once, so a typed key is not thrown away without asking. */
+  /** Asks before a typed key is lost, because exchanges show a secret only once. */
   async function leaveKey(go: () => void): Promise<void> {
     const question = {
       title: t('onboarding.unsavedTitle'),
@@ -69,12 +69,12 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
       saveRisk.run(values, { onSuccess: advance });
     }
   }
-  /** The answer takes the wizard off the page before it could hear how it went. */
+  /** Uses the promise, because the answer unmounts the wizard before its callbacks could run. */
   const end = (ending: Promise<unknown>, kind: FinishKind) =>
     ending.then(
       () => onFinish(kind),
       () => {
-        // The user has been told why.
+        // The mutation has already shown the error.
       },
     );
 
@@ -105,7 +105,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         {step === 'strategy' && <StrategyStep strategy={strategy} onChoose={setStrategy} />}
         {step === 'done' && <DoneStep exchange={exchange?.display_name} profile={profile?.name} strategy={strategy} />}
       </div>
-      {/* The second click of a double click must not answer the next question too. */}
+      {/* The second click of a double click must not answer the next step too. */}
       <div key={`answer ${index}`} className="onb-answers" data-keeps-clicks="">
         {step === 'done' ? (
           <LaunchButtons strategy={strategy} onEnd={end} />

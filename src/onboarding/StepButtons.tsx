@@ -9,9 +9,9 @@ interface StepButtonsProps {
   readonly onBack: () => void;
   readonly onNext: () => void;
   readonly isSaving: boolean;
-  /** Something has to be chosen first. */
+  /** Whether a choice is still missing. */
   readonly isOpen: boolean;
-  /** The step has a button of its own that comes first. */
+  /** Whether the step has a primary button of its own. */
   readonly isQuiet: boolean;
 }
 

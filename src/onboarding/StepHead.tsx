@@ -6,10 +6,10 @@ interface StepHeadProps {
   readonly children: ReactNode;
 }
 
-/** Screen readers go on from here, and the Enter that led here presses nothing more. */
+/** Screen readers continue from the heading, and a held Enter presses nothing in the new step. */
 const takeFocus = (heading: HTMLElement | null) => heading?.focus({ preventScroll: true });
 
-/** What a step asks. */
+/** Heading of a step, with its question. */
 export const StepHead = ({ eyebrow, title, children }: StepHeadProps) => (
   <div className="onb-question">
     <p className="lab">{eyebrow}</p>

@@ -1,6 +1,6 @@
 import { STEPS } from './steps';
 
-/** How far somebody has come. */
+/** Progress through the steps. */
 export const StepTrack = ({ current }: { readonly current: number }) => (
   <ol className="onb-steps">
     {STEPS.map(({ id, label }, index) => {

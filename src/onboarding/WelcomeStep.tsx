@@ -5,7 +5,7 @@ import { Tag } from '#ui/Tag';
 import { StepHead } from './StepHead';
 import './choices.css';
 
-/** What the user can rely on. */
+/** Promises of the service. */
 const PILLARS = [
   { text: 'Encrypted', Drawing: KeyRound, badge: 'read + trade only' },
   { text: 'Breaker', Drawing: ShieldCheck, badge: 'auto-pause at -3%' },

@@ -9,9 +9,9 @@ export interface RiskProfile {
   readonly name: string;
   readonly sign: string;
   readonly Icon: LucideIcon;
-  /** In percent of the balance, what one trade may cost. */
+  /** Risk per trade, in percent of the balance. */
   readonly risk: DecimalText;
-  /** Only shown: the service has a brake of its own. */
+  /** Only shown here. The service has its own circuit breaker. */
   readonly dailyStop: string;
   readonly leverage: number;
 }
@@ -32,7 +32,10 @@ export const RISK_PROFILES: readonly RiskProfile[] = [
   { id: 'aggressive', name: 'Aggressive', sign: '⚡', Icon: Zap, risk: '2.0', dailyStop: '6.0%', leverage: 20 },
 ];
 
-/** What the user has chosen now, or before and saved; the usual one for a newcomer. Undefined until that is known. */
+/**
+ * Profile to show as chosen: the current choice, else the saved one, else the default for new users. Undefined while
+ * loading.
+ */
 export function profileToShow(
   chosen: RiskProfileId | null,
   stored: RiskOverrides | undefined,

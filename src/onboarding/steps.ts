@@ -1,4 +1,4 @@
-/** The steps in their order: what the service calls each, and what stands on its bar in every language. */
+/** Steps in order. `id` is their name in the service, `label` is the same in every language. */
 export const STEPS = [
   { id: 'welcome', label: 'Welcome' },
   { id: 'connect', label: 'Connect' },

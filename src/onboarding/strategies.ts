@@ -7,7 +7,7 @@ interface Strategy {
   readonly tag: string;
   readonly sign: string;
   readonly Icon: LucideIcon;
-  /** Texts as they stand in every language, or keys of texts. */
+  /** Text keys, or texts that are the same in every language. */
   readonly features: readonly string[];
 }
 

@@ -3,12 +3,12 @@ import type { OnboardingState } from '#records/profile';
 import { STEPS, type Step } from './steps';
 
 interface WayBack {
-  /** The saved step from which the user has gone back. When another one is saved it takes them along. */
+  /** Saved step from which the user went back. Once another step is saved, that one is shown. */
   readonly from: number;
   readonly to: number;
 }
 
-/** The step that the service has saved, or an earlier one that the user has gone back to. */
+/** Current step: the one that the service has saved, or an earlier one that the user went back to. */
 export function useStep(state: OnboardingState | undefined) {
   const [back, setBack] = useState<WayBack | null>(null);
   const saved = state && !state.finished ? Math.min(Math.max(0, state.step), STEPS.length - 1) : 0;

@@ -18,7 +18,7 @@ async function typeKey(page: Page): Promise<void> {
   await dialog(page).getByLabel('API Secret').fill('top secret');
 }
 
-test('a double click stores a key once, and a press that only ends beside the dialog leaves it open', async ({
+test('a double click stores a key once, and a drag that ends outside leaves the dialog open', async ({
   page,
   service,
 }) => {
@@ -40,7 +40,7 @@ test('a double click stores a key once, and a press that only ends beside the di
   expect(sent).toHaveLength(1);
 });
 
-test('what one user has typed of a key is not there for the next', async ({ page, service }) => {
+test('a typed key is gone when another user signs in', async ({ page, service }) => {
   await openKeys(page);
   await typeKey(page);
   await service.control({ do: 'revoke', email: 'trader@corvane.test' });
@@ -54,7 +54,7 @@ test('what one user has typed of a key is not there for the next', async ({ page
   expect(kept).not.toContain('top secret');
 });
 
-test('on a phone the dialog shows all of why a key was not stored', async ({ page, service }) => {
+test('on a phone the dialog shows the whole error of a key that was not stored', async ({ page, service }) => {
   await openKeys(page);
   await page.setViewportSize({ width: 390, height: 844 });
   await typeKey(page);
@@ -66,7 +66,7 @@ test('on a phone the dialog shows all of why a key was not stored', async ({ pag
 });
 
 for (const colorScheme of ['dark', 'light'] as const) {
-  test(`everybody can use the keys and the dialog, ${colorScheme}`, async ({ page }) => {
+  test(`keys and dialog pass accessibility checks, ${colorScheme}`, async ({ page }) => {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     await openKeys(page);
     await expect(page.getByText('Read + Trade').first()).toBeVisible();

@@ -19,7 +19,7 @@ async function typeKey(key: string): Promise<void> {
   await press('Save encrypted');
 }
 
-test('a key is refused, belongs to another mode, and is stored in the slot that was chosen', async () => {
+test('the dialog explains a refused key and a wrong mode, and stores a valid key in the chosen slot', async () => {
   await show(<ApiKeysScreen />);
   await see(() => expect(text()).toContain('3 connected'));
   await press('+ No API key yet Manual and bots (all trades)Connect Bitget');
@@ -41,7 +41,7 @@ test('a key is refused, belongs to another mode, and is stored in the slot that 
   expect(document.body.innerHTML).not.toContain(SECRET.trim());
 });
 
-test('the key that a new one replaces is named, and one without real money says so', async () => {
+test('the dialog names the key that will be replaced, and a demo key is marked as such', async () => {
   await show(<ApiKeysScreen />);
   await press('Connect new API key');
   await see(() => expect(dialog()).toContain('There is a LIVE key here already, ending in x7Kq.'));
@@ -52,7 +52,7 @@ test('the key that a new one replaces is named, and one without real money says 
   expect(text()).not.toContain('BybitLive');
 });
 
-test('a refusal does not repeat the secret, and after a fresh sign-in one press saves what was typed', async () => {
+test('an error never repeats the secret, and the typed key survives a fresh sign-in', async () => {
   await show(<ApiKeysScreen />);
   await press('Connect new API key');
   const refuse = (status: number, detail: unknown) =>
@@ -72,7 +72,7 @@ test('a refusal does not repeat the secret, and after a fresh sign-in one press 
   await see(() => expect(told()).toEqual([expect.stringContaining('Bybit live')]));
 });
 
-test('a key whose answer was lost is not said to have failed', async () => {
+test('after a lost answer the dialog does not say that the key was refused', async () => {
   await show(<ApiKeysScreen />);
   await press('Connect new API key');
   await control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', cut: 'after' });
@@ -81,7 +81,7 @@ test('a key whose answer was lost is not said to have failed', async () => {
   expect(dialog()).not.toContain('Failed');
 });
 
-test('a key is revoked once its owner has read what trades with it, also where no new keys are taken', async () => {
+test('revoking a key names what depends on it, and works on exchanges that take no new keys', async () => {
   const traded = [
     { ...samplePosition, exchange: 'binance', source: 'AUTO' },
     { ...samplePosition, exchange: 'binance', source: 'MANUAL' },
@@ -99,7 +99,7 @@ test('a key is revoked once its owner has read what trades with it, also where n
   await see(() => expect(dialog()).toContain('This key must come from a separate'));
 });
 
-test('bots get the main account, and the page tells what that means for those that are there', async () => {
+test('a change to one key tells which bots keep their old account', async () => {
   await show(<ApiKeysScreen />);
   await see(() => expect(text()).toContain('3 connected'));
   const affected_bots = [{ creds_slot: 'single_or_manual' }, { creds_slot: null }, { creds_slot: null }];
@@ -134,14 +134,14 @@ test.each<[Partial<KeyPermissions>, readonly string[]]>([
   [{ withdraw: true, withdraw_unknown: true }, ['✓ Read + Tradewithdraw not known', '? Withdraw not known']],
   [{ trade: false }, ['Read only', '— Trade']],
   [{ read: false }, ['No permission', '— Read']],
-])('what a key may do, with %j, reads %j', async (change, said) => {
+])('the permissions %j are shown as %j', async (change, said) => {
   const path = '/api-keys/permissions/bybit/live';
   await control({ do: 'answer', method: 'GET', path, status: 200, body: { ...GOOD, ...change }, times: 9 });
   await show(<ApiKeysScreen />);
   for (const words of said) await see(() => expect(card('Bybit, API key')).toContain(words));
 });
 
-test('keys that will end are named until the user puts that away, and the guide has the addresses', async () => {
+test('a banner names keys that will expire until it is dismissed, and the guide lists the IP addresses', async () => {
   for (const exchange of ['bybit', 'binance'])
     await control({
       do: 'answer',
@@ -167,7 +167,7 @@ test('keys that will end are named until the user puts that away, and the guide 
   expect(safeGetItem(`ipwl-banner:binance,bybit:${new Date().toISOString().slice(0, 10)}`)).toBe('1');
 });
 
-test('administrators see how the exchanges are doing', async () => {
+test('administrators see the state of the connections to exchanges', async () => {
   const item = { source: 'USER_KEYS', latency_ms: 0, users_ready: 2, total_users: null, reliability_7d: 99.5 };
   const body = {
     last_run: null,

@@ -49,7 +49,7 @@ async function order(page: Page, press: Press): Promise<unknown> {
   return (await sent).postDataJSON();
 }
 
-/** From the sign-in page to the first position, with the risk and the leverage that were chosen on the way. */
+/** Plays from the sign-in page to the first position, which must have the chosen risk and leverage. */
 async function play(page: Page, service: Service, press: Press): Promise<void> {
   const next = () => press(button(steps(page), /^(Lanjut|Selesaikan)$/));
   await register(page, service, press);
@@ -66,7 +66,7 @@ async function play(page: Page, service: Service, press: Press): Promise<void> {
   await next();
   for (const chosen of ['Bybit', 'Conservative', 'Saya lihat-lihat dulu'])
     await expect(steps(page)).toContainText(chosen);
-  // It stands where the last button stood.
+  // The button appears where the last one was pressed.
   await restHand(page);
   await press(button(steps(page), 'Buka Dashboard'));
   await expect(steps(page)).toBeHidden();

@@ -3,7 +3,7 @@ import { callAs, expect, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 for (const colorScheme of ['dark', 'light'] as const) {
-  test(`everybody can take the first steps, ${colorScheme}`, async ({ page }) => {
+  test(`the first steps pass accessibility checks, ${colorScheme}`, async ({ page }) => {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     await signIn(page, 'fresh', { language: 'en' });
     const steps = page.getByRole('dialog', { name: 'First steps' });
@@ -24,7 +24,7 @@ test('the first steps are loaded before the screen that they cover', async ({ pa
   await signIn(page, 'fresh', { language: 'en' });
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url().match(/(OnboardingWizard|DashboardPage).*js/)?.[1] ?? ''));
-  // On a slow line the profile is there before the frame.
+  // On a slow connection the profile arrives before the application frame.
   await page.route('**/assets/AppShell*.js', async (route) => {
     await page.waitForResponse('**/api/v1/profile');
     await route.continue();
@@ -33,7 +33,7 @@ test('the first steps are loaded before the screen that they cover', async ({ pa
   await expect.poll(() => asked.filter(Boolean)).toEqual(['OnboardingWizard', 'DashboardPage']);
 });
 
-test('a double click on Next answers one question', async ({ page, service }) => {
+test('a double click on Next moves on by one step only', async ({ page, service }) => {
   await signIn(page, 'fresh', { language: 'en' });
   await callAs(page, 'PATCH /onboarding/step', { step: 2, completed_step: '' });
   await page.goto('/');
@@ -45,10 +45,7 @@ test('a double click on Next answers one question', async ({ page, service }) =>
   expect(sent.map(({ body }) => body).slice(1)).toEqual([{ step: 3, completed_step: 'risk' }]);
 });
 
-test('whoever has to sign in again, or to set up a second factor, finds what they have typed', async ({
-  page,
-  service,
-}) => {
+test('a typed key survives a fresh sign-in and the set-up of a second factor', async ({ page, service }) => {
   await signIn(page, 'fresh', { language: 'en' });
   await callAs(page, 'PATCH /onboarding/step', { step: 1, completed_step: '' });
   await page.goto('/');

@@ -8,7 +8,7 @@ import { screenTest } from '#tests/screenTest';
 
 const { show, press, restHand, type, see, value, text, told, call, control } = screenTest('fresh');
 
-/** As the frame draws them. */
+/** Renders the first steps as the application frame does. */
 function Frame() {
   const { areDue, finish } = useFirstSteps();
   return areDue ? <FirstSteps hidden={false} onFinish={finish} /> : 'all tabs';
@@ -16,7 +16,7 @@ function Frame() {
 
 const goTo = (step: number) => call('PATCH /onboarding/step', { step, completed_step: '' });
 
-test('a key of another mode is sent once more in its own, and once it is stored nothing of it is left', async () => {
+test('a key with the wrong mode can be sent with the right one, and is cleared once stored', async () => {
   await goTo(1);
   await show(<Frame />);
   await see(() => expect(text()).toContain('Step 2 of 5 · ~4 min remaining'));
@@ -36,7 +36,7 @@ test('a key of another mode is sent once more in its own, and once it is stored 
   await see(() => expect(text()).toContain('OKX DEMO API key saved'));
 });
 
-test('a key whose answer was lost is found, and need not be typed again', async () => {
+test('after a lost answer, a stored key is found and need not be typed again', async () => {
   await goTo(1);
   await show(<Frame />);
   await press('BybitPerp · Spot');
@@ -49,7 +49,7 @@ test('a key whose answer was lost is found, and need not be typed again', async 
 });
 
 test.each(['Next', 'Back', 'Skip for now ✕', 'OKXPerp · Spot'])(
-  '%s throws no typed key away unasked',
+  '"%s" asks before a typed key is lost',
   async (leave) => {
     await goTo(1);
     await show(<Frame />);
@@ -66,7 +66,7 @@ test.each(['Next', 'Back', 'Skip for now ✕', 'OKXPerp · Spot'])(
   },
 );
 
-test('a risk profile is saved before the step, and one that was saved before is chosen', async () => {
+test('the saved risk profile is preselected, and a new one is saved before the next step opens', async () => {
   await goTo(2);
   await call('PATCH /profile/risk-overrides', { default_leverage: 5, risk_pct_per_trade: '0.50' });
   await show(<Frame />);
@@ -84,7 +84,7 @@ test('a risk profile is saved before the step, and one that was saved before is 
   expect(await call('GET /profile/risk-overrides')).toEqual({ default_leverage: 20, risk_pct_per_trade: '2.0' });
 });
 
-test('whoever goes back stays there, and goes on from there', async () => {
+test('after going back, a refetch does not move the user forward', async () => {
   await goTo(3);
   await show(<Frame />);
   await press('Back');
@@ -98,7 +98,7 @@ test('whoever goes back stays there, and goes on from there', async () => {
   expect(await call('GET /onboarding/state')).toMatchObject({ step: 2 });
 });
 
-test('the end leads to the new bot, though the answer has taken the steps away by then, and sets a brake', async () => {
+test('the last step opens the grid builder and sets a daily loss limit', async () => {
   await goTo(4);
   await show(<Frame />);
   await press('Set up the Grid Bot');
@@ -107,7 +107,7 @@ test('the end leads to the new bot, though the answer has taken the steps away b
   expect(await call('GET /profile/risk-overrides')).toMatchObject({ safety_daily_loss_pct: 3 });
 });
 
-test('the steps can be skipped, and stay when that fails', async () => {
+test('the first steps can be skipped, and stay open if that fails', async () => {
   await show(<Frame />);
   await control({ do: 'answer', method: 'POST', path: '/onboarding/skip', status: 400, body: 'Not now' });
   await press('Skip for now ✕');
