@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { ExternalLink } from '#ui/ExternalLink';
 
-/** Help, the licences of what is built in, and the way out. */
+/** Links to help, the licences of included software, and the sign-out button. */
 export const SettingsFoot = memo(function SettingsFoot() {
   const t = useTranslate();
   return (

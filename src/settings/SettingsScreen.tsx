@@ -8,13 +8,14 @@ import { SettingsUser } from './SettingsUser';
 import { usePanels } from './usePanels';
 import './settingsScreen.css';
 
-/** One panel at a time, beside the list of them all. */
+/** Settings screen: the list of panels, and the chosen one beside it. */
 export default function SettingsScreen() {
   const t = useTranslate();
   const { listed, shown, open } = usePanels();
   const chosen = useRef<HTMLButtonElement>(null);
-  // On a phone the list is a row that scrolls sideways. Scrolling before the panel is painted would lay out the page twice.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a panel that is listed later moves the others
+  // On phones the list is a row that scrolls sideways. Scrolling it before the panel is painted would cost a second
+  // layout.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: panels that are listed later move the others
   useEffect(
     () => afterPainting(() => chosen.current?.scrollIntoView({ block: 'nearest', inline: 'center' })),
     [shown?.id, listed.length],

@@ -15,36 +15,39 @@ import type { SessionUser } from '#records/auth';
 import type { ReferralSummary } from '#records/referral';
 import ProfilePanel from './profile/ProfilePanel';
 
-/** Whom a panel may be for. */
+/** Data that decides which panels a user can see. */
 interface Visitor {
   readonly user: SessionUser | null;
-  /** Undefined until it is known. */
+  /** Undefined while loading. */
   readonly referral: ReferralSummary | undefined;
 }
 
 export interface PanelEntry {
-  /** Its name in the address: `?panel=account`. */
+  /** Name in the address: `?panel=account`. */
   readonly id: string;
   /** The same in every language, like the names of the tabs. */
   readonly label: string;
   readonly badge?: string;
   readonly icon: LucideIcon;
   readonly Panel: ComponentType & { readonly load?: () => Promise<unknown> };
-  /** Without it a panel is for everybody. Undefined while nobody knows: then it isn't listed, and stays empty. */
+  /**
+   * Whether the user can see the panel. Missing if everybody can. While it returns undefined, the panel is not listed
+   * and stays empty.
+   */
   readonly isFor?: (visitor: Visitor) => boolean | undefined;
 }
 
-/** Whoever has taken part still finds what they have earned when the programme has ended. */
+/** Users with earnings or invited friends keep the panel after the programme has ended. */
 const hasReferral = ({ program_on, saldo_final_usd, saldo_pending_usd, jumlah_diajak }: ReferralSummary): boolean =>
   program_on || [saldo_final_usd, saldo_pending_usd, jumlah_diajak].some((count) => Number(count) > 0);
 
-/** Every panel of the settings, in the order of the list beside them. */
+/** All panels, in the order of the list. */
 export const PANELS: readonly PanelEntry[] = [
   {
     id: 'profile',
     label: 'Profile',
     icon: UserRound,
-    // Shown first, so it comes with the list.
+    // Not lazy, because it is shown first.
     Panel: ProfilePanel,
   },
   {

@@ -13,12 +13,12 @@ const FIRST = 'profile';
 
 interface Panels {
   readonly listed: readonly PanelEntry[];
-  /** Undefined for a name that no panel has, and while nobody knows yet whether it is for the user. */
+  /** Undefined for an unknown name, and while it is unknown whether the user can see the panel. */
   readonly shown: PanelEntry | undefined;
   readonly open: (id: string) => void;
 }
 
-/** The panels that the user may see, and the one that the address names. */
+/** Panels that the user can see, and the one that the address names. */
 export function usePanels(): Panels {
   const named = useSearchParam('panel') ?? FIRST;
   const wanted = useTelegramReturn() ? 'account' : named;
@@ -29,7 +29,7 @@ export function usePanels(): Panels {
   const found = PANELS.find(({ id }) => id === wanted);
   const isBarred = found !== undefined && isFor(found) === false;
   useEffect(() => {
-    // In its place, or Back would lead there again.
+    // Replaces the history entry, or Back would lead to the barred panel again.
     if (isBarred) goTo({ change: { panel: null } }, 'replace');
   }, [isBarred]);
 
@@ -41,11 +41,11 @@ export function usePanels(): Panels {
     [],
   );
 
-  // Where nobody can say whom a panel is for, the first one is better than none.
+  // If it can't be found out whether the user can see the panel, the first one is shown.
   const isUnclear = found !== undefined && isFor(found) === undefined && isError;
   const shown =
     isBarred || isUnclear ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each panel
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each panel
   useLayoutEffect(paintFirst, [shown]);
 
   return {

@@ -26,7 +26,7 @@ async function signInAnew(page: Page): Promise<void> {
   await dialog.getByRole('button', { name: 'Masuk lagi' }).click();
 }
 
-test('a second factor is set up on a device whose clock is wrong, while language, theme and time zone change', async ({
+test('the set-up of a second factor survives a wrong clock and changes of language, theme and time zone', async ({
   page,
   context,
   service,
@@ -67,7 +67,7 @@ test('a second factor is set up on a device whose clock is wrong, while language
   expect(enabling).toHaveLength(1);
 });
 
-test('new recovery codes are shown once and count once, and without the second factor all have to sign in again', async ({
+test('new recovery codes are shown once, and one of them can turn off the second factor, which ends the session', async ({
   page,
   service,
 }) => {
@@ -99,7 +99,7 @@ test('new recovery codes are shown once and count once, and without the second f
   await expect(dashboard(page)).toBeVisible();
 });
 
-test('a new password signs out here at once and elsewhere with the next request', async ({
+test('a new password signs out this device at once and others with their next request', async ({
   page,
   browser,
   service,
@@ -138,7 +138,7 @@ test('a new password signs out here at once and elsewhere with the next request'
   await elsewhere.context().close();
 });
 
-test('whoever deletes their account is signed out wherever they went, and can take it back for a while', async ({
+test('deleting an account signs the user out from any panel, and can be cancelled after a new sign-in', async ({
   page,
 }) => {
   await signIn(page, 'new');
@@ -157,7 +157,7 @@ test('whoever deletes their account is signed out wherever they went, and can ta
   await expect(card(page, 'Hapus akun').getByRole('button', { name: 'Hapus akun' })).toBeVisible();
 });
 
-test('a link that brings a Telegram account links it only after a yes, and once', async ({ page, service }) => {
+test('a link with a Telegram token links the account only after a confirmation', async ({ page, service }) => {
   const asked = page.getByRole('dialog', { name: 'Hubungkan akun Telegram ini?' });
   const isLinked = async () => (await callAs(page, 'GET /auth/telegram/status')).linked;
   const telegram = await (await page.request.get('/api/v1/auth/oidc/telegram/start?next=/')).text();
@@ -173,12 +173,12 @@ test('a link that brings a Telegram account links it only after a yes, and once'
   await expect(asked).toHaveCount(0);
   expect(await isLinked()).toBe(false);
 
-  // The last sign-in was long ago: after a new one the same link still counts.
+  // If a fresh sign-in is needed, the token stays valid.
   await wantFreshSignIn(service, '/auth/telegram/link');
   await page.goto(`/settings?tg=${token}`);
   const yes = asked.getByRole('button', { name: 'Ya, ini milik saya' });
   await expect(asked).not.toHaveAttribute('data-deaf');
-  // A stranger's page in front of this one may ask for keys, or for a double click that ends here.
+  // A page that lies over this one could trick users into pressing keys, or into a double click that ends here.
   for (const key of ['Enter', ' ']) {
     await asked.focus();
     for (const each of ['Tab', 'Tab', 'Tab', key]) await page.keyboard.press(each);
@@ -193,7 +193,7 @@ test('a link that brings a Telegram account links it only after a yes, and once'
   expect(await isLinked()).toBe(true);
 });
 
-test('a new picture is in the bar at once, also when a fresh sign-in came between', async ({ page, service }) => {
+test('a new profile picture appears in the bar at once, even after a fresh sign-in', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto('/settings');
   const choose = (name: string, buffer: Buffer) =>
@@ -217,7 +217,7 @@ test('a new picture is in the bar at once, also when a fresh sign-in came betwee
   await expect(pictures).toHaveCount(0);
 });
 
-test('a device that is signed out from another is out with its next request, and all end together', async ({
+test('a device signed out from another one leaves with its next request, and all can be signed out together', async ({
   page,
   browser,
   service,
@@ -240,7 +240,7 @@ test('a device that is signed out from another is out with its next request, and
   await expect(signInPage(page)).toBeVisible();
   await elsewhere.getByRole('banner').getByRole('link', { name: 'Bots' }).click();
   await expect(signInPage(elsewhere)).toBeVisible();
-  // Only who has not done it needs to be told.
+  // Only the other device needs an explanation.
   await expect(elsewhere.getByText('Kamu dikeluarkan di sini')).toBeVisible();
   await expect(page.getByText('Kamu dikeluarkan di sini')).toBeHidden();
   await elsewhere.context().close();

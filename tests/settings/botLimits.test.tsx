@@ -17,7 +17,7 @@ async function showLimits(limits: object): Promise<void> {
   await show(<BotConfigPanel />);
 }
 
-/** Types a limit and leaves its field. */
+/** Types a limit and leaves the field. */
 async function set(name: string, typed: string): Promise<void> {
   await type(name, typed);
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
@@ -35,7 +35,7 @@ test.each([
   await see(async () => expect((await stored()).safety_daily_loss_pct).toBe(saved));
 });
 
-test('a limit on the way to another one is not saved, and no limit leaves none waiting', async () => {
+test('an emptied field does not remove the limit, and "Unlimited" cancels a typed one', async () => {
   await showLimits({ max_trades_per_day: 5, safety_streak_n: 3, safety_streak_cooldown_min: 60 });
   await see(() => expect(text()).toContain('at most 5 trades a day'));
   await set('Max trades per day', '');
@@ -53,7 +53,7 @@ test('a limit on the way to another one is not saved, and no limit leaves none w
   expect(text()).toContain('Now: unlimited');
 });
 
-test('what is chosen is saved at once, and off is what the service takes for it', async () => {
+test('choices are saved at once, and switched off with the values that the service expects', async () => {
   await showLimits({ risk_pct_per_trade: '4.98', safety_require_sl: true });
   await see(() => expect(text()).toContain('Now 4.98% a trade'));
   await press('Required');
@@ -65,7 +65,7 @@ test('what is chosen is saved at once, and off is what the service takes for it'
   await see(async () => expect((await stored()).risk_pct_per_trade).toBe('10'));
 });
 
-test('no limit on manual positions is called so, and a limit of 1 can be chosen right away', async () => {
+test('without a limit on manual positions the slider says "unlimited", and a limit of 1 can be chosen', async () => {
   await showLimits({});
   const slider = () => document.querySelector<HTMLInputElement>('[aria-label="Max manual positions"]');
   await see(() => expect(slider()?.getAttribute('aria-valuetext')).toBe('unlimited'));
@@ -74,7 +74,7 @@ test('no limit on manual positions is called so, and a limit of 1 can be chosen 
   await see(() => expect(text()).toContain('1 / 20'));
 });
 
-test('after a reset everything shows what holds then', async () => {
+test('after a reset all fields show the defaults', async () => {
   await showLimits({ risk_pct_per_trade: '10', default_leverage: 75, max_pos_manual: 9 });
   await see(() => expect(text()).toContain('75×'));
   await press('Reset to defaults');
@@ -85,7 +85,7 @@ test('after a reset everything shows what holds then', async () => {
   expect([text().includes('75×'), isPressed('Balanced')]).toEqual([false, true]);
 });
 
-test('all trading is paused and goes on after a question, and a refusal is told in words', async () => {
+test('pausing and resuming all trading ask first, and a refusal is explained', async () => {
   await show(<DangerZonePanel />);
   await press('Pause all');
   await press('Yes, pause all');
@@ -97,7 +97,7 @@ test('all trading is paused and goes on after a question, and a refusal is told 
   expect(text()).toContain('Trading is paused.');
 });
 
-test('an emergency close says what it has closed, and what it could not', async () => {
+test('an emergency close tells how many positions were closed, and which ones failed', async () => {
   const report = { closed_count: 3, failed_count: 2, detail: 'SOLUSDT, XRPUSDT' };
   await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 200, body: report });
   await show(<DangerZonePanel />);

@@ -1,6 +1,6 @@
 import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
 
-test('a double click makes, revokes and pays out once', async ({ page }) => {
+test('a double click creates a token, revokes one and requests a payout only once', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Settings&panel=api');
   const labels = async () => (await callAs(page, 'GET /webhook/tokens')).map(({ label }: { label: string }) => label);

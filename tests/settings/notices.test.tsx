@@ -17,12 +17,12 @@ async function showPreferences(): Promise<void> {
   await see(() => expect(text()).toContain('Changes are saved when you press'));
 }
 
-test('ticks, channels and pairs that another tab has changed meanwhile stay as they are there', async () => {
+test('saving notifications keeps what another tab has changed meanwhile', async () => {
   await showPreferences();
   for (const count of ['1 / 5', '21 / 25']) expect(text()).toContain(count);
   await press('Stop sending Order filled on In-app');
   await press('Email channel');
-  // What is on the screen can't be tested before it is saved.
+  // A test uses the stored settings, so changes have to be saved first.
   expect(text()).toContain('Save first to test');
   const isBreakerOn = (channel: string) =>
     document.querySelector<HTMLInputElement>(`[aria-label$="Circuit breaker on ${channel}"]`)?.checked;
@@ -55,7 +55,7 @@ function isOff(label: string): boolean {
   return button?.disabled === true || button?.getAttribute('aria-disabled') === 'true';
 }
 
-test('what could not be loaded can not be saved over', async () => {
+test("notification settings that failed to load can't be overwritten", async () => {
   await control({ do: 'answer', method: 'GET', path: PREFERENCES, status: 500, times: 9, body: {} });
   await show(<NotificationSettingsPanel />);
   await see(() => expect(text()).toContain('could not be loaded'));
@@ -64,7 +64,7 @@ test('what could not be loaded can not be saved over', async () => {
   await control({ do: 'reset' });
 });
 
-test('what could not be saved is still there, and one more press does it', async () => {
+test('after a failed save the changes are still there and can be saved again', async () => {
   await showPreferences();
   await press('Email channel');
   await type('Discord', 'https://discord.test/secret');
@@ -87,17 +87,17 @@ test.each([
   ['07:00', '22:00', 'M102.501 71.388A44 44 0 1 1 38 21.895'],
   ['08:00', '08:00', null],
   ['', '08:00', null],
-])('the quiet hours from %s to %s on the dial', (from, to, path) => {
+])('the dial shows the quiet hours from %s to %s', (from, to, path) => {
   expect(quietArc(from, to)).toBe(path);
 });
 
-/** A program that knows nothing of this client but what somebody has copied into it. */
+/** Sends a message as another program would, with nothing but the copied text. */
 async function sendFrom(url: string, message: string): Promise<number> {
   const filled = message.replaceAll('{{ticker}}', 'BTCUSDT').replaceAll('{{timenow}}', String(performance.now()));
   return (await fetch(url, { method: 'POST', body: filled })).status;
 }
 
-test('each message that is shown does what it says when another program sends it', async () => {
+test('every example message works when another program sends it', async () => {
   await show(<WebhookPanel />);
   await type('Name, if you like', ' Charts ');
   await press('Create token');
@@ -128,7 +128,7 @@ test('each message that is shown does what it says when another program sends it
   expect(await sendFrom(url, signal)).toBe(401);
 });
 
-test('each new token stays in sight until its user has put it away', async () => {
+test('every new token stays visible until the user closes it', async () => {
   const shown = () => document.querySelectorAll('.new-token').length;
   await show(<WebhookPanel />);
   await press('Create token');
@@ -140,7 +140,7 @@ test('each new token stays in sight until its user has put it away', async () =>
   await see(() => expect(shown()).toBe(1));
 });
 
-test('a payout goes only where the user has said, as a whole', async () => {
+test('a payout destination is saved only when it is complete, without details of the old one', async () => {
   await call('PUT /referral/destination', { jenis: 'bank', detail: { bank: 'BCA', nomor: '123', atas_nama: 'Rafi' } });
   await show(<ReferralPanel />);
   await see(() => expect(value('Account number')).toBe('123'));
@@ -158,7 +158,7 @@ test('a payout goes only where the user has said, as a whole', async () => {
   expect(isOff('Ask for payout')).toBe(true);
 });
 
-test('a code that does not count is refused in words, and one that does ends the question', async () => {
+test('an invalid referral code is explained, and a valid one closes the card', async () => {
   await show(<ReferralPanel />);
   await type('Code', 'nobody');
   expect(value('Code')).toBe('NOBODY');

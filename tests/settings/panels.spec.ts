@@ -3,12 +3,12 @@ import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
-/** Opens one panel after the other. */
+/** Opens all panels, one after the other. */
 async function eachPanel(page: Page, look: (name: string) => Promise<void>): Promise<void> {
   await signIn(page, 'admin', { language: 'en' });
   await page.goto('/settings');
   const panels = page.getByRole('navigation', { name: 'Settings' }).getByRole('button');
-  // The last one is there once everything is known about the user.
+  // The last panel is listed once all data about the user has loaded.
   await expect(panels.filter({ hasText: 'Referral' })).toBeVisible();
   for (const panel of await panels.all()) {
     await panel.click();
@@ -29,7 +29,7 @@ for (const colorScheme of ['dark', 'light'] as const) {
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
-  test('all controls of the settings are within reach of fingers, and nothing runs over', async ({ page }) => {
+  test('the settings have large enough touch targets, and nothing overflows', async ({ page }) => {
     await eachPanel(page, async (name) => {
       expect(await tooSmallForFingers(page, '.settings-panel'), name).toEqual([]);
       const width = await page.evaluate(() => document.documentElement.scrollWidth);

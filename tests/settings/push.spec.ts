@@ -4,7 +4,7 @@ import { expect, signIn, test } from '#tests/fixtures';
 const PANEL = '/?tab=Settings&panel=notif';
 const ME = 'trader@corvane.test';
 
-/** Stands in for the user who allows notifications, and for the company that passes them on: test browsers have neither. */
+/** Replaces the notification permission and the push service, because test browsers have neither. */
 function fakePush(): void {
   const KEY = 'test.push';
   const current = () => {
@@ -29,7 +29,7 @@ function fakePush(): void {
   });
 }
 
-/** Has the worker get a message, and the user press on what it shows of it. Answers what that is. */
+/** Delivers a push message to the service worker and clicks the notification. Returns its title and body. */
 function pushAndPress(worker: Worker | undefined, message: string) {
   return worker?.evaluate(async (data) => {
     const done: unknown[] = [];
@@ -41,7 +41,7 @@ function pushAndPress(worker: Worker | undefined, message: string) {
     });
     happen(new Event('push'), { data: { text: () => data } });
     happen(new Event('notificationclick'), { notification: { data: shown.data, close() {} } });
-    // The browser lets nobody but a real user bring its window to the front.
+    // Browsers bring a window to the front only for a real user, so some of this work fails.
     await Promise.allSettled(done);
     return [shown.title, shown.body];
   }, message);
@@ -57,7 +57,7 @@ async function turnOn(page: Page): Promise<Locator> {
   return pushRow(page);
 }
 
-test('notices come to the browser, and a press on one opens what it is about', async ({ page, context, service }) => {
+test('notices arrive as push messages, and a press on one opens its page', async ({ page, context, service }) => {
   await context.addInitScript(fakePush);
   const push = await turnOn(page);
   await page.reload();
@@ -65,7 +65,7 @@ test('notices come to the browser, and a press on one opens what it is about', a
 
   await page.getByRole('button', { name: 'Send test In-app' }).click();
   await expect.poll(() => service.pushedTo(ME)).toContain('Test notice');
-  // The last used window is one where nobody is signed in.
+  // The last used window has nobody signed in.
   const other = await context.newPage();
   await other.goto('/login?x');
   await other.bringToFront();
@@ -75,7 +75,7 @@ test('notices come to the browser, and a press on one opens what it is about', a
   await expect(other).toHaveURL('/login?x');
 });
 
-test('notices end with a sign-out, and come again when the same user is back', async ({ page, context }) => {
+test('push messages stop after a sign-out, and continue when the same user is back', async ({ page, context }) => {
   await context.addInitScript(fakePush);
   const push = await turnOn(page);
   const address = () => page.evaluate(() => localStorage.getItem('test.push'));
@@ -100,7 +100,7 @@ test('notices end with a sign-out, and come again when the same user is back', a
   await expect(push.getByRole('status')).toHaveText('Off');
 });
 
-test('whoever signs in next gets no notices of the user before, and can have their own', async ({
+test('the next user gets no push messages of the one before, and can turn on their own', async ({
   page,
   context,
   service,

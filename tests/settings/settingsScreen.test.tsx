@@ -19,7 +19,7 @@ async function open(query: Readonly<Record<string, string>>): Promise<void> {
 const panel = () => document.querySelector('.settings-panel h2')?.textContent;
 const listed = () => document.querySelector('[aria-current="page"]')?.textContent;
 
-test('a panel is named by the address; a name that none has shows nothing', async () => {
+test('the address names the panel, and an unknown name shows none', async () => {
   await open({ panel: 'moon' });
   expect([panel(), listed()]).toEqual([undefined, undefined]);
   await press('Account');
@@ -30,7 +30,7 @@ test('a panel is named by the address; a name that none has shows nothing', asyn
   expect(window.location.search).toBe('');
 });
 
-test('whoever comes to a panel that is not for them is led to the first, and Back does not lead there again', async () => {
+test('a panel that the user can not see leads to the first one, and adds nothing to the history', async () => {
   const nothing = { program_on: false, saldo_final_usd: '0', saldo_pending_usd: 0, jumlah_diajak: 0 };
   await control({ do: 'answer', method: 'GET', path: '/referral/me', times: 9, status: 200, body: nothing });
   const { length } = window.history;
@@ -45,13 +45,13 @@ test.each([
   [{ link_ok: '1' }, 'Telegram has been successfully linked to this account.'],
   [{ link_error: 'telegram_already_linked_other' }, 'This Telegram account is already linked to another account.'],
   [{ link_error: 'something_new' }, 'Failed to link Telegram. Please try again.'],
-])('who comes back from Telegram with %j sees how it went', async (brought, said) => {
+])('the return from Telegram with %j is explained', async (brought, said) => {
   await open({ ...brought, debug: 'ws' });
   await see(() => expect(text()).toContain(said));
   expect(window.location.search).toBe('?debug=ws&panel=account');
 });
 
-test('a change of one preference leaves what another tab has set meanwhile', async () => {
+test('changing one preference keeps what another tab has changed meanwhile', async () => {
   await open({ panel: 'account' });
   await press('Indonesia');
   await see(async () => expect(await call('GET /profile/preferences')).toMatchObject({ language: 'id' }));
@@ -60,11 +60,11 @@ test('a change of one preference leaves what another tab has set meanwhile', asy
   await see(async () =>
     expect(await call('GET /profile/preferences')).toMatchObject({ language: 'en', timezone: 'Asia/Tokyo' }),
   );
-  // A zone that isn't among the choices is shown as it is stored.
+  // A time zone that is not offered is shown as it is stored.
   await see(() => expect(text()).toContain('Asia/Tokyo'));
 });
 
-test('a refused language can be chosen again', async () => {
+test('a language that could not be saved can be chosen again', async () => {
   await open({ panel: 'account' });
   await press('Indonesia');
   await see(async () => expect(await call('GET /profile/preferences')).toMatchObject({ language: 'id' }));
@@ -79,7 +79,7 @@ test('a refused language can be chosen again', async () => {
   await see(async () => expect(await call('GET /profile/preferences')).toMatchObject({ language: 'en' }));
 });
 
-test('an account with open positions is not deleted, and says what is in the way', async () => {
+test('an account with open positions can not be deleted, and the page names what is in the way', async () => {
   await call('PATCH /profile/preferences', { language: 'en' });
   await open({ panel: 'account' });
   await press('Delete account');
@@ -89,7 +89,7 @@ test('an account with open positions is not deleted, and says what is in the way
   expect(told()).toEqual([]);
 });
 
-test('without a second factor there are no recovery codes to renew', async () => {
+test('recovery codes can not be renewed without a second factor', async () => {
   await open({ panel: 'account' });
   await see(() => {
     const renew = document.querySelector('[title="Turn on two-step verification first"]');
@@ -97,7 +97,7 @@ test('without a second factor there are no recovery codes to renew', async () =>
   });
 });
 
-test('an address that is not confirmed yet can be sent its link again', async () => {
+test('the link for an unverified email address can be sent again', async () => {
   const profile = await call('GET /profile');
   const unconfirmed = { ...profile, email_verified: false };
   await control({ do: 'answer', method: 'GET', path: '/profile', times: 9, status: 200, body: unconfirmed });
@@ -107,7 +107,7 @@ test('an address that is not confirmed yet can be sent its link again', async ()
   await see(() => expect(text()).toContain('This address is verified already.'));
 });
 
-test('what was sent without an answer is not called a failure', async () => {
+test('a request without an answer is not reported as failed', async () => {
   await control({ do: 'answer', method: 'POST', path: '/auth/2fa/enable', cut: 'after' });
   await open({ panel: 'account' });
   await press('Authenticator app');

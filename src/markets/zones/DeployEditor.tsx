@@ -77,7 +77,7 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
           <legend className="lab">{t('autoDetect.splitRatioLabel')}</legend>
           {targetsOf(terms).map((target, index) => (
             <NumberField
-              // biome-ignore lint/suspicious/noArrayIndexKey: a target is what its place is
+              // biome-ignore lint/suspicious/noArrayIndexKey: targets are identified by their position
               key={index}
               label={`TP${index + 1} 1:`}
               keepsUnclear

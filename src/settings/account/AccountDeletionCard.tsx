@@ -18,7 +18,7 @@ import { Note } from '#ui/Note';
 import { SettingsCard } from '#ui/SettingsCard';
 import { SettingsField } from '#ui/SettingsField';
 
-/** Long enough to read that it worked. */
+/** Milliseconds to read the confirmation before the user is signed out. */
 const READING_MS = 2500;
 
 const requestDeletionMutation = {
@@ -28,7 +28,7 @@ const requestDeletionMutation = {
     consequences: [1, 2, 3].map((n) => translate(`dangerPanel.hapusAkunModalC${n}`)),
     confirmLabel: translate('dangerPanel.hapusAkunModalConfirm'),
   }),
-  // Wherever the user has gone meanwhile.
+  // Part of the mutation, so that it runs even if the user has left this panel.
   succeeded() {
     const isStillThere = rememberUser();
     setTimeout(() => isStillThere() && signOutAction(), READING_MS);
@@ -46,7 +46,7 @@ const failureOf = (error: unknown): Result => ({
     readApiError(error)?.code === 'DELETION_BLOCKED' ? translate('dangerPanel.hapusAkunTerhalang') : refusalText(error),
 });
 
-/** Has the whole account deleted, and takes that back as long as it hasn't happened. */
+/** Requests the deletion of the account, and can cancel it until it has happened. */
 export function AccountDeletionCard() {
   const t = useTranslate();
   const { data: status, isPending, isError } = useServiceQuery(accountDeletionQuery());

@@ -9,7 +9,7 @@ import { SessionsTable } from './SessionsTable';
 import { TwofaCard } from './TwofaCard';
 import './accountPanel.css';
 
-/** Language and look, how the user signs in, where they are signed in, and how they leave for good. */
+/** Panel for preferences, sign-in, sessions and the deletion of the account. */
 export default function AccountPanel() {
   const t = useTranslate();
   return (

@@ -1,4 +1,4 @@
-/** One press selects them all, to be copied and kept. */
+/** Recovery codes. One press selects them all, to copy them. */
 export const Codes = ({ codes }: { readonly codes: readonly string[] }) => (
   <ul className="recovery-codes mono">
     {codes.map((code) => (

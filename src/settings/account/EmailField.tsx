@@ -10,7 +10,7 @@ import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { SettingsField } from '#ui/SettingsField';
 
-/** The address that the user signs in with, and the way to confirm that it is theirs. */
+/** The user's email address, with a button to verify it. */
 export function EmailField() {
   const t = useTranslate();
   const profile = useServiceQuery(profileQuery()).data;

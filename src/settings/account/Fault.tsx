@@ -1,6 +1,6 @@
 import { Note } from '#ui/Note';
 
-/** Why a form was refused; nothing while there is no reason. */
+/** Error of a form; nothing if `text` is null. */
 export const Fault = ({ text }: { readonly text: string | null }) =>
   text && (
     <Note tone="bad" role="alert">

@@ -13,11 +13,11 @@ interface OwnerFormProps {
   readonly fault: string | null;
   readonly onSubmit: (proof: { readonly password: string; readonly code: string }) => void;
   readonly onClose: () => void;
-  /** What comes of it, above the fields. */
+  /** Consequences of the action, shown above the fields. */
   readonly children?: ReactNode;
 }
 
-/** Has the user prove with their password and a code that it is them. What was typed goes when it closes. */
+/** Form that asks for password and code before an action. Both are forgotten when it closes. */
 export function OwnerForm({ submitLabel, danger, pending, fault, onSubmit, onClose, children }: OwnerFormProps) {
   const t = useTranslate();
   const [password, setPassword] = useState('');

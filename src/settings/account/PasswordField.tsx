@@ -26,7 +26,7 @@ export function PasswordField() {
   );
 }
 
-/** What was typed goes when it closes. */
+/** Form for a new password. Everything typed is forgotten when it closes. */
 function PasswordForm({ onClose }: { readonly onClose: () => void }) {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email);
@@ -40,7 +40,7 @@ function PasswordForm({ onClose }: { readonly onClose: () => void }) {
   };
   return (
     <Form className="secret-form" onSubmit={save}>
-      {/* For password managers, which keep the new password by it. */}
+      {/* Tells password managers which account the new password belongs to. */}
       <input hidden type="email" autoComplete="username" value={email ?? ''} readOnly />
       <SecretField autoFocus label={t('account.pwCurrentPh')} kind="current" value={current} onChange={setCurrent} />
       <SecretField label={t('account.pwNewPh')} kind="new" value={wanted} onChange={setWanted} />

@@ -7,7 +7,7 @@ import { SettingsField } from '#ui/SettingsField';
 import { useThemeContext } from '#ui/useThemeContext';
 import { preferencesForm, TIMEZONE_OPTIONS } from './preferencesForm';
 
-/** Each choice is saved at once, and the whole page follows. */
+/** Language, theme and time zone. Each choice is saved and applied at once. */
 export function PreferencesCard() {
   const t = useTranslate();
   const { mode, setMode } = useThemeContext();
@@ -17,7 +17,7 @@ export function PreferencesCard() {
     value,
     label: t(`account.prefs.theme.${value}`),
   }));
-  // A zone that isn't offered here may be stored all the same.
+  // The stored time zone may be one that is not offered here.
   const zones = new Set<string>([...TIMEZONE_OPTIONS, values.timezone]);
   return (
     <SettingsCard title={t('account.prefs.title')}>

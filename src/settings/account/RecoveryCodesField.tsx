@@ -7,7 +7,7 @@ import { Codes } from './Codes';
 import { OwnerForm } from './OwnerForm';
 import { useSecretMutation } from './useSecretMutation';
 
-/** Replaces the recovery codes. The new ones are shown until the user has put them away, and never again. */
+/** Replaces the recovery codes. New ones are shown only once, until the user closes them. */
 export function RecoveryCodesField({ isOn }: { readonly isOn: boolean }) {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);

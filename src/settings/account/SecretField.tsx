@@ -5,21 +5,21 @@ const KINDS = {
   current: { type: 'password', autoComplete: 'current-password' },
   new: { type: 'password', autoComplete: 'new-password' },
   digits: { inputMode: 'numeric', autoComplete: 'one-time-code' },
-  // Recovery codes have letters.
+  // Recovery codes contain letters.
   code: { autoComplete: 'one-time-code', autoCapitalize: 'none', spellCheck: false },
 } as const satisfies Readonly<Record<string, ComponentProps<'input'>>>;
 
 interface SecretFieldProps {
-  /** Stands in it until somebody types. */
+  /** Also the placeholder. */
   readonly label: string;
   readonly kind: keyof typeof KINDS;
   readonly value: string;
   readonly onChange: (value: string) => void;
-  /** The first of a form that somebody has just opened. */
+  /** For the first field of a form that the user has just opened. */
   readonly autoFocus?: boolean;
 }
 
-/** A password, the digits of an authenticator app, or any code that proves the second factor. */
+/** Field for a password, the digits of an authenticator app, or any code for the second factor. */
 export const SecretField = ({ label, kind, value, onChange, autoFocus }: SecretFieldProps) => (
   <Field
     {...KINDS[kind]}

@@ -10,7 +10,7 @@ import { SettingsField } from '#ui/SettingsField';
 import { Table } from '#ui/Table';
 import { deviceLabel } from './deviceLabel';
 
-/** Where the user is signed in, with the way to end that. */
+/** Devices on which the user is signed in, with buttons to sign them out. */
 export function SessionsTable() {
   const t = useTranslate();
   const request = useServiceQuery(sessionsQuery());

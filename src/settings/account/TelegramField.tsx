@@ -8,7 +8,7 @@ import { TelegramIcon } from '#ui/shareIcons';
 import { useTelegramLink } from './useTelegramLink';
 import { Warning } from './Warning';
 
-/** The user's Telegram account, where notices go and commands come from. */
+/** The user's Telegram account, for notices and commands. */
 export function TelegramField() {
   const t = useTranslate();
   const request = useServiceQuery(telegramStatusQuery());
@@ -27,7 +27,7 @@ export function TelegramField() {
         </>
       )}
       {status?.configured === false && <Warning text={t('account.telegram.notConfigured')} />}
-      {/* What was linked may have been unlinked since. */}
+      {/* The account may have been unlinked since the notice. */}
       {status?.configured && notice && (status.linked || !notice.isOk) && (
         <span className={notice.isOk ? 'sm up' : 'sm wn'} role="status">
           {notice.text}

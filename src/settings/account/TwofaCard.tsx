@@ -14,13 +14,13 @@ import { RecoveryCodesField } from './RecoveryCodesField';
 import { TwofaSetupForm } from './TwofaSetupForm';
 import { useSecretMutation } from './useSecretMutation';
 
-/** The second factor. Its key and codes exist only here, and only as long as they are shown. */
+/** Settings for the second factor. Its key and codes are kept only here, while they are shown. */
 export function TwofaCard() {
   const t = useTranslate();
   const profile = useServiceQuery(profileQuery()).data;
   const isOn = profile?.totp_enabled === true;
   const [setup, setSetup] = useState<TwofaSetup | null>(null);
-  // It may have been turned on in another tab.
+  // The second factor may have been turned on in another tab.
   if (isOn && setup) setSetup(null);
   const [isTurningOff, setIsTurningOff] = useState(false);
   const enabling = useSecretMutation(enableTwofaMutation, 'account.twofaSetupFail');

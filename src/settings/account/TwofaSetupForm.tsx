@@ -18,7 +18,7 @@ interface TwofaSetupFormProps {
   readonly onClose: () => void;
 }
 
-/** Gives the authenticator app its key, and has the user show that it works. */
+/** Shows the key for an authenticator app, and checks a code from it. */
 export function TwofaSetupForm({ setup, onClose }: TwofaSetupFormProps) {
   const t = useTranslate();
   const [code, setCode] = useState('');

@@ -1,7 +1,7 @@
 import { TriangleAlert } from 'lucide-react';
 import { Icon } from '#ui/Icon';
 
-/** A text that begins with a warning sign. That stays in the text, and is seen as an icon. */
+/** A text that starts with a warning sign. The sign is shown as an icon, and stays in the text for screen readers. */
 export function Warning({ text }: { readonly text: string }) {
   const [sign = ''] = /^⚠\uFE0F? /.exec(text) ?? [];
   return (

@@ -11,6 +11,6 @@ test.each([
   [null, 'Firefox on a fridge', 'Firefox'],
   [null, 'curl/8', 'Browser'],
   ['', null, 'Perangkat tak dikenal'],
-])('%j with %j is %s', (device_label, user_agent, name) => {
+])('a device labelled %j with the user agent %j is called "%s"', (device_label, user_agent, name) => {
   expect(deviceLabel({ device_label, user_agent })).toBe(name);
 });

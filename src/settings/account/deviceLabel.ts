@@ -3,7 +3,7 @@ import type { SessionItem } from '#records/auth';
 
 const USER_AGENT = /mozilla\/|applewebkit|\(khtml/i;
 
-/** Browsers and systems name others too, so the first that fits counts. */
+/** Order matters, because user agents contain the names of other browsers and systems too. */
 const BROWSERS = [
   [/edg/i, 'Edge'],
   [/chrome|crios/i, 'Chrome'],
@@ -21,7 +21,7 @@ const SYSTEMS = [
 const nameIn = (table: typeof BROWSERS | typeof SYSTEMS, text: string) =>
   table.find(([pattern]) => pattern.test(text))?.[1];
 
-/** What a device is called: "Rafi’s phone", or else "Chrome · Android". */
+/** Name of a device: its label like "Rafi’s phone", or else "Chrome · Android". */
 export function deviceLabel({ device_label, user_agent }: Pick<SessionItem, 'device_label' | 'user_agent'>): string {
   const label = device_label?.trim();
   if (label && !USER_AGENT.test(label)) return label;

@@ -1,6 +1,6 @@
 import { translate } from '#i18n/catalogue';
 
-/** What the way back from Telegram calls a failure, and what our texts call it. */
+/** Text keys for the error codes that come back from Telegram. */
 const TEXTS: ReadonlyMap<string, string> = new Map([
   ['telegram_already_linked_other', 'alreadyLinkedOther'],
   ['oidc_state_cookie_missing', 'stateCookieMissing'],

@@ -2,7 +2,7 @@ import { preferencesQuery, savePreferencesMutation } from '#core/data/profile';
 import { defineForm } from '#core/forms/defineForm';
 import type { Preferences } from '#records/profile';
 
-/** The whole text is stored; its first word is the name that browsers know the zone by. */
+/** Stored as they are here. The first word is the zone's name for browsers. */
 export const TIMEZONE_OPTIONS = [
   'Asia/Jakarta (WIB, UTC+7)',
   'Asia/Makassar (WITA, UTC+8)',
@@ -15,7 +15,10 @@ type Fields = Pick<Preferences, 'language' | 'timezone'>;
 
 const USUAL: Fields = { language: 'id', timezone: TIMEZONE_OPTIONS[0] };
 
-/** The theme is no part of it: the frame keeps that one, since it is there before anybody has signed in. */
+/**
+ * Language and time zone. The theme is not part of this form: the application frame stores it, because it applies
+ * before the sign-in too.
+ */
 export const preferencesForm = defineForm({
   name: 'preferences',
   query: preferencesQuery(),
@@ -25,6 +28,6 @@ export const preferencesForm = defineForm({
   }),
   empty: USUAL,
   save: savePreferencesMutation,
-  // Each choice at once.
+  // Saves every choice at once.
   afterMs: 0,
 });

@@ -2,16 +2,16 @@ import { useLayoutEffect } from 'react';
 import { goTo, usePlace } from '#base/address';
 import { createStore } from '#base/createStore';
 
-/** How somebody comes back from Telegram: with a token that stands for their account there, or linked, or not. */
+/** Result of a visit to Telegram: a token for the user's account there, a finished link, or an error. */
 export interface TelegramReturn {
   readonly linkToken: string | null;
-  /** Why it failed, as a code; null when it worked. */
+  /** Error code; null after a success. */
   readonly error: string | null;
 }
 
 interface ReturnState {
   readonly brought: TelegramReturn | null;
-  /** Whoever takes it has it alone. */
+  /** Clears the result, so that it is handled only once. */
   take(): void;
 }
 
@@ -27,8 +27,8 @@ function readReturn(query: URLSearchParams): TelegramReturn | null {
 }
 
 /**
- * Whether the address tells of a way back from Telegram. That is taken out of it at once, in its own entry, so that
- * neither Back nor a reload brings it again.
+ * Whether the address carries the result of a visit to Telegram. The result is moved from the address to the store at
+ * once, by replacing the history entry, so that neither Back nor a reload repeats it.
  */
 export function useTelegramReturn(): boolean {
   const { query } = usePlace();

@@ -6,8 +6,8 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { translate } from '#i18n/catalogue';
 
 /**
- * Sends what holds a password, code or key. Of a refusal the words alone are kept, for the form to show: the rest may
- * repeat what was sent.
+ * Sends a password, code or key. Of an error, only the text is kept for the form, because the rest may repeat the
+ * secret.
  */
 export function useSecretMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>, fallback: string) {
   const { run, pending } = useServiceMutation(mutation);

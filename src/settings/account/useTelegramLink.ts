@@ -12,7 +12,10 @@ import { translate } from '#i18n/catalogue';
 import { linkErrorText } from './linkErrorText';
 import { type TelegramReturn, telegramReturnStore } from './telegramReturn';
 
-/** Nothing ties the token in a link to this user: a stranger's Telegram would read along, and trade. */
+/**
+ * Asks first, because a link's token is not tied to this user: somebody else's Telegram account could read along and
+ * trade.
+ */
 const linkAfterAsking = {
   ...linkTelegramMutation,
   asks: () => ({
@@ -28,35 +31,35 @@ interface Notice {
   readonly text: string;
 }
 
-/** Links the user's Telegram account, by way of the bot or of a page of Telegram's, and tells how it went. */
+/** Links the user's Telegram account, through the bot or a page of Telegram, and reports the result. */
 export function useTelegramLink() {
   const link = useServiceMutation(linkAfterAsking);
   const start = useServiceMutation(startTelegramLinkMutation);
   const [notice, setNotice] = useState<Notice | null>(null);
   const { brought, take } = useStore(telegramReturnStore);
 
-  const tellLinked = () => setNotice({ isOk: true, text: translate('account.telegram.linkNotice.ok') });
-  const tellFailure = (error: unknown, fallback: string) => {
+  const showLinked = () => setNotice({ isOk: true, text: translate('account.telegram.linkNotice.ok') });
+  const showFailure = (error: unknown, fallback: string) => {
     if (!hasOwnDialog(error)) setNotice({ isOk: false, text: refusalText(error, { fallback: translate(fallback) }) });
   };
-  const tellRefused = (error: unknown) => tellFailure(error, 'account.telegram.linkNotice.tokenError');
+  const showRefusal = (error: unknown) => showFailure(error, 'account.telegram.linkNotice.tokenError');
 
   const receive = useEffectEvent(({ linkToken, error }: TelegramReturn) => {
     take();
     if (linkToken) {
       const proof = { link_token: linkToken };
       link.run(proof, {
-        onSuccess: tellLinked,
+        onSuccess: showLinked,
         async onError(refusal) {
-          tellRefused(refusal);
-          // The token still counts, and the user has said yes to it.
+          showRefusal(refusal);
+          // The token is still valid, and the user has already confirmed it.
           if (hasOwnDialog(refusal) && (await hasSignedInAnew()))
-            runMutation(linkTelegramMutation, proof).then(tellLinked, tellRefused);
+            runMutation(linkTelegramMutation, proof).then(showLinked, showRefusal);
         },
       });
     } else if (error) setNotice({ isOk: false, text: linkErrorText(error) });
     else {
-      tellLinked();
+      showLinked();
       askAnew(telegramStatusQuery().queryKey);
     }
   });
@@ -68,14 +71,14 @@ export function useTelegramLink() {
     notice,
     isLinking: link.pending,
     isLeaving: start.pending,
-    /** Leaves the page; the way back brings a token, or tells that it is done. */
+    /** Leaves for Telegram. The way back brings a token or the result. */
     connect(bot: string | undefined): void {
       if (bot) openPage(`https://t.me/${encodeURIComponent(bot)}?start=link`);
       else
         start.run(undefined, {
           onStart: () => setNotice(null),
           onSuccess: ({ authorize_url }) => openPage(authorize_url),
-          onError: (error) => tellFailure(error, 'account.telegram.startError'),
+          onError: (error) => showFailure(error, 'account.telegram.startError'),
         });
     },
   };

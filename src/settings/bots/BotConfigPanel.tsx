@@ -18,7 +18,7 @@ import './botConfigPanel.css';
 
 const MOST_MANUAL_POSITIONS = 20;
 
-/** What holds for all automatic trading: at the left how it trades, at the right what stops it. */
+/** Limits for all automatic trading: how it trades at the left, what stops it at the right. */
 export default function BotConfigPanel() {
   const t = useTranslate();
   const limits = useBotLimits();
@@ -53,7 +53,7 @@ export default function BotConfigPanel() {
                 <DialedField
                   label={t('botConfigPanel.maxManualPosLabel')}
                   help={t('botConfigPanel.maxManualPosHelp')}
-                  // Without a limit the slider stands one step before 1, so that a press on 1 changes it.
+                  // Without a limit the slider starts one step below 1, so that choosing 1 is a change.
                   min={hasNoPositionLimit ? 0 : 1}
                   max={MOST_MANUAL_POSITIONS}
                   ends={[hasNoPositionLimit ? '∞' : '1', String(MOST_MANUAL_POSITIONS)]}

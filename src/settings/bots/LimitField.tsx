@@ -2,7 +2,7 @@ import type { RiskOverrides } from '#records/risk';
 import { NumberField } from '#ui/NumberField';
 import type { BotLimits } from './useBotLimits';
 
-/** The limits that are plain numbers. */
+/** Names of the limits that are plain numbers. */
 type Limit = {
   [Name in keyof RiskOverrides]-?: Exclude<RiskOverrides[Name], null | undefined> extends number ? Name : never;
 }[keyof RiskOverrides];
@@ -11,14 +11,16 @@ interface LimitFieldProps {
   readonly limits: Pick<BotLimits, 'values' | 'change'>;
   readonly name: Limit;
   readonly most: number;
-  /** Of what, for who doesn't see the line that it stands in. */
+  /** Accessible name, because the text beside the field is separate. */
   readonly label: string;
   readonly unit: string;
   readonly off?: string;
   readonly disabled?: boolean;
 }
 
-/** A limit that may be off. It counts once it is written: a "5" on its way to "50" could stop bots. */
+/**
+ * Number field for an optional limit. It counts only when typing has ended: a "5" on the way to "50" could stop bots.
+ */
 export function LimitField({ limits, name, most, label, unit, off = 'OFF', disabled }: LimitFieldProps) {
   return (
     <>

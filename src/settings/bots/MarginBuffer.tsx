@@ -4,7 +4,7 @@ import { SettingsCard } from '#ui/SettingsCard';
 import { SettingsField } from '#ui/SettingsField';
 import type { BotLimits } from './useBotLimits';
 
-/** A share of the margin, whatever its name says. The service's own stands for none. */
+/** Stands for null, the service's own buffer. Values are fractions, although the field's name ends in "pct". */
 const DEFAULT = 'default';
 
 export function MarginBuffer({ values: { margin_safety_buffer_pct: buffer }, choose }: BotLimits) {

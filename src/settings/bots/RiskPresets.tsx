@@ -26,7 +26,7 @@ const LOOKS = {
   },
 } as const;
 
-/** How much one trade may lose. */
+/** Choice of the risk per trade. */
 export function RiskPresets({ values: { risk_pct_per_trade: risk }, choose }: BotLimits) {
   const t = useTranslate();
   const preset = riskPresetOf(risk);

@@ -5,7 +5,7 @@ import { SettingsField } from '#ui/SettingsField';
 import { LimitField } from './LimitField';
 import type { BotLimits } from './useBotLimits';
 
-/** What stops automatic trading by itself. */
+/** Limits that stop automatic trading. */
 export function SafetySuite(limits: BotLimits) {
   const t = useTranslate();
   const { values, choose } = limits;
@@ -18,7 +18,7 @@ export function SafetySuite(limits: BotLimits) {
     label: t(`botConfigPanel.${name}Label`),
     unit: t(`botConfigPanel.${unit}`),
   });
-  // It warns as long as nobody has switched it off.
+  // On unless it was switched off.
   const warns = values.journal_dd_alert_enabled !== false;
   return (
     <SettingsCard title={t('botConfigPanel.safetySuiteTitle')} sub={t('botConfigPanel.safetySuiteSub')}>

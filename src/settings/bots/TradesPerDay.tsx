@@ -26,7 +26,7 @@ export function TradesPerDay({ values: { max_trades_per_day: most }, change, cho
           decimals={0}
           isPatient
           value={most}
-          // An empty field is on its way to another number. Only the button takes the limit away.
+          // An empty field is not saved, because the user is about to type. Only the button removes the limit.
           onChange={(count) => count !== null && change({ max_trades_per_day: count })}
         />
         <span className="unit">{t('botConfigPanel.tradesPerDayUnit')}</span>

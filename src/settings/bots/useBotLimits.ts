@@ -34,7 +34,10 @@ const limitsForm = defineForm({
   afterMs: 500,
 });
 
-/** The limits of all automatic trading. What is slid or typed is saved a moment later, what is chosen at once. */
+/**
+ * Limits of all automatic trading. `change` saves a moment later, for sliders and typed numbers; `choose` saves at
+ * once.
+ */
 export function useBotLimits() {
   const form = useRecordForm(limitsForm);
   return {

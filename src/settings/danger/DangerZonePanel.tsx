@@ -4,7 +4,7 @@ import { EmergencyClose } from './EmergencyClose';
 import { PauseTrading } from './PauseTrading';
 import './dangerZonePanel.css';
 
-/** For administrators: holds all automatic trading, or ends it at once. */
+/** Panel for administrators that pauses all automatic trading or closes its positions. */
 export default function DangerZonePanel() {
   const t = useTranslate();
   return (

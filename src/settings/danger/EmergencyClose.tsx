@@ -13,7 +13,7 @@ import { type Result, ResultLine } from './ResultLine';
 
 export function EmergencyClose() {
   const t = useTranslate();
-  // Where the positions can't be looked up, the question tells how many there were.
+  // If the positions can't be loaded for the question, it names this count.
   useServiceQuery(botSummaryQuery());
   const { run, pending } = useServiceMutation(emergencyStopMutation);
   const [result, setResult] = useState<Result | null>(null);

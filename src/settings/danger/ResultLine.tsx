@@ -1,6 +1,6 @@
 import { Note } from '#ui/Note';
 
-/** What came of the last press. */
+/** Result of the last action. */
 export interface Result {
   readonly isOk: boolean;
   readonly text: string;
@@ -8,7 +8,7 @@ export interface Result {
 
 interface ResultLineProps {
   readonly result: Result | null;
-  /** Before what has gone wrong. */
+  /** Sign before a failure. */
   readonly sign?: string;
 }
 

@@ -22,7 +22,7 @@ export function BrowserPush() {
     try {
       setIsOn(await subscribeWebPush());
     } catch (error) {
-      // Who has just told the browser no need not hear of it.
+      // No message if the user has just denied the permission.
       const isDenied = error instanceof Error && error.message === 'PERMISSION_DENIED';
       if (!isDenied) toast.error(t('notif.pushSubError'));
     }

@@ -15,12 +15,12 @@ interface ChannelCardProps {
   readonly entry: ChannelEntry;
   readonly setting: ChannelSetting;
   readonly isKnown: boolean;
-  /** The service tests the stored setting, not the one on screen. */
+  /** Whether the setting on screen is the stored one, which is the one that a test uses. */
   readonly isSaved: boolean;
   readonly onChange: (setting: Partial<ChannelSetting>) => void;
   readonly test: TestOutcome | null;
   readonly onTest: () => void;
-  /** What else can be done with a channel that is connected. */
+  /** Further actions for a connected channel. */
   readonly children: ReactNode;
 }
 

@@ -4,7 +4,7 @@ import { SettingsCard } from '#ui/SettingsCard';
 import { TimeField } from './TimeField';
 import type { FormPart } from './useNotificationForm';
 
-/** When the day's summary is sent, with a made-up one to show what stands in it. */
+/** Time of the daily summary, with an example of its content. */
 export function DailyDigest({ values: { digestTime }, change, isKnown }: FormPart) {
   const t = useTranslate();
   return (

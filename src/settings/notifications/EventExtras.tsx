@@ -8,7 +8,7 @@ interface EventExtrasProps extends FormPart {
   readonly event: string;
 }
 
-/** What three of the events need to know, whether they are sent or not. */
+/** Extra settings of three events. They can be changed even while the event is not sent. */
 export function EventExtras({ event, values, change, isKnown }: EventExtrasProps) {
   const t = useTranslate();
   switch (event) {

@@ -9,14 +9,14 @@ import { EventRow } from './EventRow';
 import type { FormPart } from './useNotificationForm';
 import './eventMatrix.css';
 
-/** So many rows fill a screen. */
-const IN_SIGHT = 10;
+/** Number of rows that fill a screen. */
+const VISIBLE_ROWS = 10;
 
 interface EventMatrixProps extends FormPart {
   readonly events: NotificationPreferences['events'];
 }
 
-/** Events are the rows, channels the columns: the switch above a column rules what is below. */
+/** Table of events and channels. The card above a column switches its whole channel. */
 export function EventMatrix({ events, ...form }: EventMatrixProps) {
   const t = useTranslate();
   const { channels, sentOn } = form.values;
@@ -33,7 +33,7 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
       <EventExtras event={event.key} {...form} />
     </EventRow>
   );
-  const first = new Set(events.slice(0, IN_SIGHT));
+  const first = new Set(events.slice(0, VISIBLE_ROWS));
   const bodyOf = (category: string) => {
     const own = events.filter(({ cat }) => cat === category);
     const later = own.filter((event) => !first.has(event));

@@ -10,12 +10,12 @@ import { CHANNELS } from './channels';
 
 interface EventRowProps {
   readonly event: NotificationPreferences['events'][number];
-  /** The channels that it is sent on. */
+  /** Channels that the event is sent to. */
   readonly ticks: Ticks;
   readonly channels: NotificationChoices['channels'];
   readonly isKnown: boolean;
   readonly onChange: (ticks: Ticks) => void;
-  /** What else can be set for it. */
+  /** Extra settings of the event. */
   readonly children: ReactNode;
 }
 

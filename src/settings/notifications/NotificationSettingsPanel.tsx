@@ -17,7 +17,7 @@ import { Schedule } from './Schedule';
 import { AT_FIRST, useNotificationForm } from './useNotificationForm';
 import './notificationSettings.css';
 
-/** What a user hears of, where, and when. */
+/** Panel for notifications: events, channels and times. */
 export default function NotificationSettingsPanel() {
   const t = useTranslate();
   const form = useNotificationForm();

@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { PushRow } from './PushRow';
 
-/** In the phone application, where the phone asks and not a browser. */
+/** Push notifications in the phone application, where the phone asks for the permission. */
 export function PhonePush() {
   const t = useTranslate();
   const [isOn, setIsOn] = useState(false);

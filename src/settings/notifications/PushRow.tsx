@@ -9,12 +9,12 @@ interface PushRowProps {
   readonly label: string;
   readonly sub: string;
   readonly isOn: boolean;
-  /** Why they don't come, or how to end them where no button can. */
+  /** Reason why pushes don't arrive, or how to turn them off where no button can. */
   readonly note?: string | false;
   readonly children?: ReactNode;
 }
 
-/** Whether pushes come to the device in the user's hands. */
+/** State of push notifications on this device. */
 export function PushRow({ title, icon, label, sub, isOn, note, children }: PushRowProps) {
   const t = useTranslate();
   return (

@@ -15,7 +15,7 @@ interface QuietHoursDialProps {
   readonly to: ClockText;
 }
 
-/** The quiet part of the day. The fields beside it say the same. */
+/** Clock face with the quiet hours. Hidden from screen readers, because the fields beside it say the same. */
 export function QuietHoursDial({ from, to }: QuietHoursDialProps) {
   const t = useTranslate();
   const arc = quietArc(from, to);

@@ -10,7 +10,7 @@ const KEYS = {
   failed: 'notif.statusSaveError',
 };
 
-/** The service takes only the whole record, so nothing can be saved before that is known. */
+/** Save and reset buttons. Disabled until the settings have loaded, because the service only takes the whole record. */
 export function SaveBar({ save, reset, isKnown, hasFailed, isChanged, state }: NotificationForm) {
   const t = useTranslate();
   const isSaving = state === 'saving';

@@ -5,7 +5,7 @@ import { SendingLimit } from './SendingLimit';
 import type { FormPart } from './useNotificationForm';
 import './schedule.css';
 
-/** When notifications may come, and how many. */
+/** Quiet hours, sending limit and daily summary. */
 export function Schedule(form: FormPart) {
   const t = useTranslate();
   return (

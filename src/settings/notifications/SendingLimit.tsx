@@ -12,7 +12,7 @@ const PRESETS = [
   { value: 15, label: 'notif.presetVerboseLabel', desc: 'notif.presetVerboseDesc' },
 ];
 
-/** How many notifications a minute may bring. */
+/** Highest number of notifications per minute. */
 export function SendingLimit({ values: { rateLimit }, change, isKnown }: FormPart) {
   const t = useTranslate();
   const setLimit = (limit: number) => change({ rateLimit: limit });

@@ -1,6 +1,6 @@
 import type { NotificationChannel } from '#records/notifications';
 
-/** How the last test notice went, on whatever channel. */
+/** State of the last test message. */
 export interface TestOutcome {
   readonly channel: NotificationChannel;
   readonly status: 'sending' | 'ok' | 'fail';

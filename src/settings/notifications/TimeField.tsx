@@ -8,7 +8,7 @@ interface TimeFieldProps {
   readonly onChange: (time: ClockText) => void;
 }
 
-/** A time of day. There always is one: what is half deleted comes back. */
+/** Time field that is never empty: an incomplete time is ignored. */
 export function TimeField({ onChange, ...field }: TimeFieldProps) {
   return <Field {...field} type="time" onChange={({ target }) => target.value && onChange(target.value)} />;
 }

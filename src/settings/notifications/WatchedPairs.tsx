@@ -12,7 +12,9 @@ interface WatchedPairsProps {
   readonly onChange: (ticks: Ticks) => void;
 }
 
-/** Some of the pairs on the watchlist. Those that have left it have no chip here, and stay ticked. */
+/**
+ * Choice among the pairs of the watchlist. Chosen pairs that have left the watchlist are not shown, and stay chosen.
+ */
 export function WatchedPairs({ label, disabled, ticks, onChange }: WatchedPairsProps) {
   const t = useTranslate();
   const { data: watchlist } = useServiceQuery(watchlistQuery());

@@ -6,16 +6,16 @@ import { DiscordMark } from './DiscordMark';
 
 export interface ChannelEntry {
   readonly key: NotificationChannel;
-  /** The icon as a character, for whoever copies or hears the text. */
+  /** The icon as a character, for screen readers and copied text. */
   readonly sign: string;
   readonly icon: Drawing;
   readonly label: string;
   readonly sub: string;
-  /** Only where the user types the address. */
+  /** Only for channels whose address the user types. */
   readonly placeholder?: string;
 }
 
-/** The columns of the notification settings, in order. */
+/** Notification channels, in the order of the columns. */
 export const CHANNELS: readonly ChannelEntry[] = [
   {
     key: 'inApp',

@@ -9,14 +9,14 @@ function minutesOf(time: ClockText): number | null {
   return hours === undefined ? null : Number(hours) * 60 + Number(minutes);
 }
 
-/** Where a time stands on a dial of 24 hours with midnight at the top. */
+/** Position of a time on a 24-hour dial with midnight at the top. */
 export function dialPoint(minutes: number, radius = RADIUS): readonly [x: number, y: number] {
   const angle = (minutes / DAY) * 2 * Math.PI - Math.PI / 2;
   const round = (value: number) => Math.round(value * 1000) / 1000;
   return [round(CENTRE + radius * Math.cos(angle)), round(CENTRE + radius * Math.sin(angle))];
 }
 
-/** The way from one time to the other, clockwise, as a path. Null where there is none to draw. */
+/** SVG path from one time to the other, clockwise. Null if there is nothing to draw. */
 export function quietArc(from: ClockText, to: ClockText): string | null {
   const [start, end] = [minutesOf(from), minutesOf(to)];
   if (start === null || end === null || start === end) return null;

@@ -5,10 +5,10 @@ import { defineForm } from '#core/forms/defineForm';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { DEFAULT_NOTIFICATION_PREFERENCES } from '#records/defaultNotificationPreferences';
 
-/** Shown until it is known what the user has set. */
+/** Default settings, shown while the stored ones load. */
 export const AT_FIRST = notificationPrefsFromWire(DEFAULT_NOTIFICATION_PREFERENCES);
 
-/** Whoever knows the addresses in it can write there, so nothing of it is kept on the device. */
+/** Without `keeps`: anybody who knows the addresses in it can post there, so nothing is stored on the device. */
 const notificationForm = defineForm({
   name: 'notifications',
   query: notificationPreferencesQuery(),
@@ -21,5 +21,5 @@ export const useNotificationForm = () => useRecordForm(notificationForm);
 
 export type NotificationForm = ReturnType<typeof useNotificationForm>;
 
-/** What each part of the panel gets of the form. */
+/** Form props for the parts of the panel. */
 export type FormPart = Pick<NotificationForm, 'values' | 'changes' | 'change' | 'isKnown'>;

@@ -15,7 +15,7 @@ import { SettingsHead } from '#ui/SettingsHead';
 
 const LARGEST_BYTES = 2 * 1024 * 1024;
 
-/** Who the user is. The names of its fields are the same in every language. */
+/** Panel for name and picture. Its labels are the same in every language. */
 export default function ProfilePanel() {
   const t = useTranslate();
   const { data: profile, isPending } = useServiceQuery(profileQuery());
@@ -24,7 +24,7 @@ export default function ProfilePanel() {
   const remove = useServiceMutation(deleteAvatarMutation);
   const send = (file: File) =>
     upload.run(file, {
-      // Nobody has to choose the picture again.
+      // Uploads the picture again after a fresh sign-in, so that the user need not choose it twice.
       onError: async (error) => hasOwnDialog(error) && (await hasSignedInAnew()) && send(file),
     });
   return (

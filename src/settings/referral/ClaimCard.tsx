@@ -8,7 +8,7 @@ import { Field } from '#ui/Field';
 import { Form } from '#ui/Form';
 import { SettingsCard } from '#ui/SettingsCard';
 
-/** Says once who has brought the user. */
+/** Lets the user enter the code of the friend who invited them, once. */
 export function ClaimCard() {
   const t = useTranslate();
   const { run, pending, error } = useServiceMutation(claimReferralMutation);

@@ -40,15 +40,18 @@ const PAYOUT_DESTINATION_FIELDS: Readonly<Record<PayoutKind, readonly TargetFiel
   ],
 };
 
-/** What is stored of a kind. A bank account's number is no phone number, though both have the same name. */
+/**
+ * Stored details for a kind of payout. Others are ignored: bank accounts and e-wallets both have a field `nomor`, with
+ * different meanings.
+ */
 const storedTarget = (stored: PayoutDestination | undefined, jenis: PayoutKind): PayoutTarget => ({
   jenis,
   detail: (stored?.jenis === jenis && stored.detail) || {},
 });
 
 /**
- * Where payouts go. From the first change on it is one whole that the user is writing: what is stored meanwhile, by
- * another tab or late, never ends up in it.
+ * Form for the payout destination. From the first change on it is one draft, so that data stored by another tab never
+ * mixes with it.
  */
 export function DestinationCard({ stored }: { readonly stored: PayoutDestination | undefined }) {
   const t = useTranslate();

@@ -5,12 +5,12 @@ import { classes } from '#ui/classes';
 import { SettingsCard } from '#ui/SettingsCard';
 import { referralDate, referralMoney } from './referralTexts';
 
-/** What each payment of an invited user has earned. */
+/** Earnings from the payments of invited users. */
 export function LedgerCard({ ledger }: { readonly ledger: readonly ReferralLedgerEntry[] }) {
   const t = useTranslate();
   return (
     <SettingsCard title={t('referral.ledgerTitle')}>
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls by itself, and keys must be able to do that too */}
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: lets users scroll it by keyboard */}
       <ul className="money ledger scroll" tabIndex={0} aria-label={t('referral.ledgerTitle')}>
         {ledger.map(({ id, amount_usd, status, created_at }) => (
           <li key={id}>

@@ -12,7 +12,7 @@ import { PayoutCard } from './PayoutCard';
 import { isAboveZero } from './referralTexts';
 import './referralPanel.css';
 
-/** Inviting others, and what that earns. */
+/** Panel for invitations and their earnings. */
 export default function ReferralPanel() {
   const t = useTranslate();
   const { data: referral, isPending } = useServiceQuery(referralQuery());

@@ -6,5 +6,5 @@ export const referralMoney = (amount: Numeric): string => `$${fixed2(amount)}`;
 
 export const isAboveZero = (amount: Numeric): boolean => (numberOrNull(amount) ?? 0) > 0;
 
-/** The day alone. */
+/** Date without the time. */
 export const referralDate = (time: IsoTime | null | undefined): string => time?.slice(0, 10) || '-';

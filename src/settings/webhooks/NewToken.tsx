@@ -15,12 +15,12 @@ interface NewTokenProps {
   readonly onDone: () => void;
 }
 
-/** The one time that a token can be seen. */
+/** Shows a new token, which can be seen only now. */
 export function NewToken({ made: { token, webhook_url }, onDone }: NewTokenProps) {
   const t = useTranslate();
   const titleId = useId();
   const example = signalWebhookExample(token);
-  const tell = (copied: string) => (isCopied: boolean) =>
+  const reportCopied = (copied: string) => (isCopied: boolean) =>
     isCopied ? toast.success(t(copied)) : toast.error(t('webhookPanel.copyFailed'));
   return (
     <section className="new-token" aria-labelledby={titleId}>
@@ -33,13 +33,13 @@ export function NewToken({ made: { token, webhook_url }, onDone }: NewTokenProps
           label="Webhook URL"
           text={webhook_url}
           copyLabel={t('webhookPanel.copy')}
-          onDone={tell('webhookPanel.copiedUrl')}
+          onDone={reportCopied('webhookPanel.copiedUrl')}
         />
         <CopyRow
           label="Secret (token)"
           text={token}
           copyLabel={t('webhookPanel.copy')}
-          onDone={tell('webhookPanel.copiedToken')}
+          onDone={reportCopied('webhookPanel.copiedToken')}
         />
         <Button onClick={onDone}>{t('webhookPanel.done')}</Button>
       </div>
@@ -50,7 +50,7 @@ export function NewToken({ made: { token, webhook_url }, onDone }: NewTokenProps
             look="quiet"
             text={example}
             label={t('webhookPanel.copyPayload')}
-            onDone={tell('webhookPanel.copiedPayload')}
+            onDone={reportCopied('webhookPanel.copiedPayload')}
           />
         </div>
         <JsonText text={example} />

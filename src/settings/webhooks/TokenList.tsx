@@ -7,7 +7,7 @@ import { Button } from '#ui/Button';
 import { ListStates } from '#ui/ListStates';
 import { SettingsCard } from '#ui/SettingsCard';
 
-/** The tokens that count, without what makes them work. */
+/** Active tokens, without their secrets. */
 export function TokenList() {
   const t = useTranslate();
   const request = useServiceQuery(webhookTokensQuery());

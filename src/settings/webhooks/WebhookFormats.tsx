@@ -9,7 +9,7 @@ const FORMATS = [
   { label: 'webhookPanel.fmtDca', text: dcaWebhookExample(SECRET_PLACE), hint: 'webhookPanel.fmtDcaHint' },
 ];
 
-/** What a message can ask for. */
+/** Examples of all messages that webhooks accept. */
 export function WebhookFormats() {
   const t = useTranslate();
   return (

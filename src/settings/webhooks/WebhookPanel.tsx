@@ -8,10 +8,10 @@ import { TokenList } from './TokenList';
 import { WebhookFormats } from './WebhookFormats';
 import './webhookPanel.css';
 
-/** Lets a charting platform send signals: tokens for it, and what its messages look like. */
+/** Panel for signals from a charting platform: tokens, and examples of messages. */
 export default function WebhookPanel() {
   const t = useTranslate();
-  // The service tells a token once, so each stays until its user has put it away. Newest first.
+  // The service returns a token only once, so each stays until the user closes it. Newest first.
   const [made, setMade] = useState<readonly NewWebhookToken[]>([]);
   return (
     <div className="plate webhook-panel">

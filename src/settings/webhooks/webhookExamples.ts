@@ -1,10 +1,10 @@
-/** What stands where a token goes, in the messages that are shown at all times. */
+/** Placeholder for the token in examples that are always shown. */
 export const SECRET_PLACE = '<secret>';
 
 const write = (message: object) => JSON.stringify(message, null, 2);
 
-// What stands in double braces is for the charting platform, which fills it in when its alert fires. With an id of its
-// own each message counts, and one that arrives twice counts once.
+// The charting platform fills in the double braces when its alert fires. This gives every alert its own id, so that a
+// message that arrives twice is traded once.
 const EACH_ALERT = '{{ticker}}-{{timenow}}';
 
 export const signalWebhookExample = (secret: string) =>
