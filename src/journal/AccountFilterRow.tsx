@@ -18,7 +18,7 @@ interface AccountFilterRowProps {
   readonly onNav: NavigateTab;
 }
 
-/** Whose trades are looked at, and how many each have closed in the period. */
+/** Chips that filter by account, each with its number of trades and bot closings in the period. */
 export function AccountFilterRow({ period, date, acctFilter, setAcctFilter, onNav }: AccountFilterRowProps) {
   const t = useTranslate();
   const { data: log } = useServiceQuery(journalLogQuery(period, date));

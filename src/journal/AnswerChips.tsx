@@ -3,14 +3,14 @@ import { TONE_CLASSES, type Tone } from '#ui/tone';
 import '#ui/toggleChips.css';
 
 interface AnswerChipsProps<Value> {
-  /** The question. */
+  /** The question, as the name for screen readers. */
   readonly label: string;
   readonly chips: readonly { readonly value: Value; readonly label: string; readonly tone?: Tone }[];
   readonly value: Value | null;
   readonly onChange: (value: Value | null) => void;
 }
 
-/** One answer of a few, or none: a press on the chosen one takes it back. */
+/** Chips for one answer or none: pressing the chosen one clears it. */
 export function AnswerChips<Value extends string>({ label, chips, value, onChange }: AnswerChipsProps<Value>) {
   return (
     <fieldset className="chips toggle-chips" aria-label={label}>

@@ -31,13 +31,15 @@ const PERIODS: readonly { readonly value: PagePeriod; readonly label: string }[]
   { value: 'all-time', label: 'journal.period.allTime' },
 ];
 
-/** The day that stands for a period, so that all who ask about it share the answer. */
+/**
+ * Date to request a period by. Years use 1 January and all time uses today, so that all days share one cached answer.
+ */
 function dateOf(period: PagePeriod, day: DayText): DayText {
   if (period === 'all-time') return todayInTimeZone();
   return period === 'yearly' ? `${day.slice(0, 4)}-01-01` : day;
 }
 
-/** The day on which the page was opened. The user's zone may become known only then, and it may be another day there. */
+/** Today in the user's time zone, as of opening the page. Updated when the zone becomes known or changes. */
 function useToday(): DayText {
   const { zone } = useStore(timeZoneStore);
   const [opened, setOpened] = useState({ zone, today: todayInTimeZone() });
@@ -45,7 +47,7 @@ function useToday(): DayText {
   return opened.today;
 }
 
-/** Other screens lead to a period by the address. */
+/** Query parameter with which other screens open a period. */
 const ASKED_PERIOD = 'jperiod';
 
 function openingPeriod(): PagePeriod {
@@ -53,7 +55,7 @@ function openingPeriod(): PagePeriod {
   return PERIODS.find(({ value }) => value === asked)?.value ?? 'daily';
 }
 
-/** What was planned, what came of it, and why. All views share a day, which lies in whatever period is shown. */
+/** The journal. All its views share one day and show the period around it. */
 export default function JournalPage({ onNav }: TabScreenProps) {
   const t = useTranslate();
   useFreshReports();

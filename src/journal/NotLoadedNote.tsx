@@ -4,13 +4,13 @@ import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 
 interface NotLoadedNoteProps {
-  /** The result of a query fits. */
+  /** Accepts the result of `useServiceQuery`. */
   readonly request: { readonly isFetching: boolean; refetch(): unknown };
-  /** What that means for whoever writes in the form. */
+  /** Says what the missing record means for the user. */
   readonly children: ReactNode;
 }
 
-/** In a form that can be used although nobody knows what is stored. */
+/** Warning with a retry button, for forms that stay usable when their stored record could not be loaded. */
 export function NotLoadedNote({ request, children }: NotLoadedNoteProps) {
   const t = useTranslate();
   return (

@@ -2,16 +2,16 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 
 interface StoredElsewhereProps<Value> {
-  /** The field's label. */
+  /** Label of the field. */
   readonly about: string;
-  /** What another device or tab has stored in the field that is being changed here; undefined while it has not. */
+  /** Value that another device or tab has stored since the user began to edit; undefined when there is none. */
   readonly value: Value | undefined;
-  /** How the value reads; empty for a field that was emptied. */
+  /** Text for a value; empty for a cleared field. */
   readonly says?: (value: Value) => string;
   readonly onTake: (value: Value) => void;
 }
 
-/** Below a field whose unsaved change would replace what somebody has stored elsewhere since. */
+/** Warns below a field that saving would overwrite a newer stored value, and offers to use that value. */
 export function StoredElsewhere<Value>({ about, value, says, onTake }: StoredElsewhereProps<Value>) {
   const t = useTranslate();
   if (value === undefined) return null;

@@ -11,6 +11,6 @@ test.each([
   ['yearly', '2026-03-31', '2026 sejauh ini'],
   ['yearly', '2025-03-31', '2025'],
   ['all-time', '2026-03-31', 'Sejak awal'],
-] as const)('%s on %s is “%s”', (period, day, label) => {
+] as const)('the %s view on %s is titled “%s”', (period, day, label) => {
   expect(periodLabel(period, day, '2026-05-14')).toBe(label);
 });

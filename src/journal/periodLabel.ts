@@ -12,11 +12,11 @@ function weekRange(days: readonly DayText[]): string {
   const shortDay = { day: 'numeric', month: 'short' } as const;
   if (monday.slice(0, 7) !== sunday.slice(0, 7))
     return `${formatDay(monday, shortDay)} - ${formatDay(sunday, shortDay)}`;
-  // The invisible sign keeps both days on one line.
+  // The invisible word joiner keeps both days on one line.
   return `${Number(monday.slice(8))}-\u2060${Number(sunday.slice(8))} ${formatDay(monday, { month: 'short' })}`;
 }
 
-/** What is looked at: "Senin, 2 Maret 2026", "Maret 2026". What is no day stays as it is. */
+/** Title of a period: "Senin, 2 Maret 2026", "Maret 2026". Invalid days are returned unchanged. */
 export function periodLabel(period: PagePeriod, day: DayText, today: DayText): string {
   if (period === 'all-time') return translate('journal.period.allTimeLabel');
   if (Number.isNaN(Date.parse(day))) return day;
@@ -26,7 +26,7 @@ export function periodLabel(period: PagePeriod, day: DayText, today: DayText): s
   if (period === 'monthly') return formatDay(day, { month: 'long', year: 'numeric' });
   if (period === 'weekly') {
     const days = daysOfWeek(day);
-    // Its Thursday says which year a week belongs to.
+    // A week belongs to the year of its Thursday.
     const thursday = days[3] ?? day;
     const yearOfWeek = thursday.slice(0, 4);
     const week = Math.floor((Date.parse(thursday) - Date.parse(`${yearOfWeek}-01-01`)) / (7 * DAY_MS)) + 1;

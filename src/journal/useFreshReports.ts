@@ -4,9 +4,9 @@ import { queryClient } from '#core/query/queryClient';
 import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 import { JOURNAL_REPORTS } from '#core/realtime/realtimeInvalidator';
 
-/** Whoever has just closed a position looks for it in the journal, and then watches it there. */
+/** Refetches the journal's reports when the page opens and whenever a position is closed. */
 export function useFreshReports(): void {
-  // Answers from the last visit are shown, but asked for anew. It comes before the parts of the page ask.
+  // Marks cached reports as stale. Queries start in effects, which run after this layout effect, and so refetch them.
   useLayoutEffect(() => {
     for (const queryKey of JOURNAL_REPORTS) queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
   }, []);

@@ -16,20 +16,20 @@ import './attachmentGallery.css';
 interface AttachmentGalleryProps {
   /** Id of the trade or playbook that the pictures belong to. */
   readonly owner: string;
-  /** "Pictures", beside how much room they take. */
+  /** Heading, shown beside the used storage. */
   readonly title: string;
-  /** Undefined until they are known. */
+  /** Undefined while loading. */
   readonly attachments: readonly JournalAttachment[] | undefined;
-  /** How asking for them stands. */
+  /** State of the query behind `attachments`. */
   readonly request: ListStatesProps<JournalAttachment>['request'];
-  /** Of all pictures in the journal. Until it is known none can be added. */
+  /** Storage used by all pictures of the journal. Undefined while loading: until then no picture can be added. */
   readonly usage: AttachmentUsage | undefined;
-  /** What was said of a picture comes back into its field when the promise fails. */
+  /** When the promise rejects, the caption returns to its field. */
   readonly onUpload: (file: File, about: PictureDetails) => Promise<unknown>;
   readonly onPatch: (id: string, change: PictureChange) => Promise<unknown>;
   readonly onDelete: (id: string) => void;
   readonly isUploading: boolean;
-  /** Whether pictures show a moment of a trade. */
+  /** Whether pictures are labelled with the moment of the trade that they show. */
   readonly showCaptureMoment: boolean;
   readonly emptyHint?: string;
 }
@@ -38,10 +38,10 @@ interface Edited extends Caption {
   readonly id: string;
 }
 
-/** From here on, in percent, there is little room left. */
+/** Percent of the storage from which on the user is warned. */
 const NEARLY_FULL = 90;
 
-/** The pictures of a trade's review or of a playbook. It has forms of its own, so it stands beside theirs and not in it. */
+/** Pictures of a trade review or playbook. Render it beside their form, not inside: it contains forms of its own. */
 export function AttachmentGallery(props: AttachmentGalleryProps) {
   const { owner, title, attachments, request, usage, onUpload, onPatch, onDelete } = props;
   const { isUploading, showCaptureMoment: hasMoment, emptyHint } = props;

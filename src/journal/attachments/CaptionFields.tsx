@@ -8,7 +8,7 @@ const MOST_LETTERS = 120;
 
 export interface Caption {
   readonly caption: string;
-  /** The moment of the trade that the picture shows. */
+  /** Moment of the trade that the picture shows. */
   readonly moment: CaptureMoment | null;
 }
 
@@ -21,7 +21,7 @@ interface CaptionFieldsProps {
   readonly autoFocus?: boolean;
 }
 
-/** What is said of a picture. */
+/** Inputs for the caption and the moment of a picture. */
 export function CaptionFields(props: CaptionFieldsProps) {
   const { value, onChange, placeholder, hasMoment, disabled, autoFocus } = props;
   const t = useTranslate();
@@ -34,7 +34,7 @@ export function CaptionFields(props: CaptionFieldsProps) {
           maxLength={MOST_LETTERS}
           value={value.caption}
           disabled={disabled}
-          // biome-ignore lint/a11y/noAutofocus: it opens where the caption stood that was pressed
+          // biome-ignore lint/a11y/noAutofocus: the field opens where the user has just pressed "Edit"
           autoFocus={autoFocus}
           onChange={({ target }) => onChange({ ...value, caption: target.value })}
         />

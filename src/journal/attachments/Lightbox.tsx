@@ -10,7 +10,7 @@ interface LightboxProps {
   readonly onClose: () => void;
 }
 
-/** A picture as large as the window; a press anywhere closes it. */
+/** Shows a picture as large as the window; a press anywhere closes it. */
 export function Lightbox({ picture, open, onClose }: LightboxProps) {
   const t = useTranslate();
   const name = picture.caption || picture.original_filename;

@@ -17,7 +17,7 @@ interface NewPictureProps {
 
 const NOTHING: Caption = { caption: '', moment: 'other' };
 
-/** Takes a picture and what is said of it. */
+/** Uploads a picture with its caption. */
 export function NewPicture({ owner, onUpload, isUploading, hasMoment }: NewPictureProps) {
   const t = useTranslate();
   const about = useStore(newCaptions, ({ [owner]: caption }) => caption) ?? NOTHING;

@@ -1,12 +1,12 @@
 import type { CaptureMoment } from '#records/journal';
 
-/** What is sent with a picture. */
+/** Sent with a new picture. */
 export interface PictureDetails {
   readonly caption?: string;
   readonly capture_moment?: CaptureMoment;
 }
 
-/** What is changed of one. */
+/** Change of a stored picture. */
 export interface PictureChange {
   readonly caption: string | null;
   readonly capture_moment?: CaptureMoment | null;

@@ -8,7 +8,7 @@ import { type Caption, CaptionFields } from './CaptionFields';
 interface PictureTileProps {
   readonly picture: JournalAttachment;
   readonly hasMoment: boolean;
-  /** What is being said of it now; null while nobody changes that. */
+  /** Caption while it is being edited, otherwise null. */
   readonly edited: Caption | null;
   readonly onEdit: (caption: Caption | null) => void;
   readonly onSave: (caption: Caption) => void;

@@ -9,18 +9,18 @@ import './calendar.css';
 export type DayMap = { readonly [day: DayText]: DayFigures };
 
 export interface DayCalendarProps {
-  /** Those of a week or month, in order. */
+  /** Days of a week or month, in order. */
   readonly days: readonly DayText[];
   readonly byDay: DayMap | undefined;
-  /** Those that have trades of what is being looked for. */
+  /** Days with trades that match the lens. */
   readonly ringDates: ReadonlySet<DayText> | undefined;
   readonly onPick: (day: DayText) => void;
 }
 
-/** Their names are texts. */
+/** Keys of the weekdays' texts. */
 const WEEKDAYS = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
-/** Days below their weekdays, each in the colour of its result. */
+/** Days below their weekdays, coloured by result. */
 export function DayCalendar({ days, byDay = {}, ringDates, onPick }: DayCalendarProps) {
   const t = useTranslate();
   const most = Object.values(byDay).reduce((largest, { pnl }) => Math.max(largest, Math.abs(pnl)), 0);

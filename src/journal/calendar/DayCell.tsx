@@ -8,15 +8,15 @@ import { HeatCell } from '#ui/HeatCell';
 
 interface DayCellProps {
   readonly day: DayText;
-  /** Without these nothing was traded, and nothing can be opened. */
+  /** Undefined for a day without trades, which can't be opened. */
   readonly figures: DayFigures | undefined;
-  /** The largest result on the same calendar. */
+  /** Largest absolute result on the calendar. */
   readonly most: number;
   readonly ringed: boolean;
   readonly onPick: (day: DayText) => void;
 }
 
-/** A day of a calendar in the colour of its result. */
+/** Day of a calendar, coloured by its result. */
 export function DayCell({ day, figures, most, ringed, onPick }: DayCellProps) {
   const t = useTranslate();
   const count = figures?.trades ?? 0;

@@ -18,20 +18,20 @@ interface DayDetailProps {
   readonly day: DayText;
   readonly account: JournalAccountFilter;
   readonly lens: JournalLens | null;
-  /** Of the period that the day lies in. */
+  /** Bots report of the period that contains `day`. */
   readonly report: JournalBotsReport | undefined;
   readonly onNav: NavigateTab | undefined;
 }
 
-/** The hours of a day and its trades. */
+/** Hours and trades of a day. */
 export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps) {
   const t = useTranslate();
   const [hour, setHour] = useState<number | null>(null);
-  /** The service tells the hours of all trades only. */
-  const isReckoned = lens !== null || account !== 'all';
-  const summary = useServiceQuery(journalSummaryQuery('daily', day, { on: !isReckoned }));
+  /** Filtered hours are summed from the log: the service has them for all trades only. */
+  const isFiltered = lens !== null || account !== 'all';
+  const summary = useServiceQuery(journalSummaryQuery('daily', day, { on: !isFiltered }));
   const log = useServiceQuery(journalLogQuery('daily', day));
-  // Until it has come, the answer about another day stands in for it.
+  // While the log is loading, `data` still holds the log of another day.
   const answer = log.isPlaceholderData ? undefined : log.data;
 
   const trades = useMemo(() => {
@@ -40,8 +40,8 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
   }, [answer, day, account, lens]);
 
   const isLoadingLog = !answer && !log.isError;
-  const isLoadingHours = isReckoned ? isLoadingLog : summary.isPending || summary.isPlaceholderData;
-  const hours = isReckoned
+  const isLoadingHours = isFiltered ? isLoadingLog : summary.isPending || summary.isPlaceholderData;
+  const hours = isFiltered
     ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
     : summary.data?.by_hour;
   const isOfBots = hour === null && answer !== undefined && trades.length === 0 && Object.keys(hours ?? {}).length > 0;

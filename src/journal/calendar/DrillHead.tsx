@@ -6,14 +6,14 @@ import './drillHead.css';
 
 interface Place {
   readonly label: string;
-  /** The way back to it. */
+  /** Goes back to this place. */
   readonly onGo?: () => void;
 }
 
 interface DrillHeadProps {
-  /** From the whole period to what is being shown. */
+  /** Path from the whole period to the current view. */
   readonly places: readonly Place[];
-  /** At the right end. */
+  /** Content at the right end. */
   readonly end?: ReactNode;
 }
 

@@ -4,14 +4,14 @@ import { Icon } from '#ui/Icon';
 import './hourFilter.css';
 
 interface HourFilterProps {
-  /** What is shown of that hour alone: "Trade log: 14:00". */
+  /** Text of the chip: "Trade log: 14:00". */
   readonly label: string;
-  /** Its result is none of the log's: bots alone closed something. */
+  /** The hour's result comes from bots alone, so the log has no trades for it. */
   readonly isFromBots: boolean;
   readonly onClear: () => void;
 }
 
-/** Stands below the hours while one of them is picked. */
+/** Chip below the hours that clears the picked one. */
 export function HourFilter({ label, isFromBots, onClear }: HourFilterProps) {
   const t = useTranslate();
   return (

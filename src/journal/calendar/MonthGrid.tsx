@@ -5,25 +5,25 @@ import { HeatCell } from '#ui/HeatCell';
 import './calendar.css';
 
 export interface MonthFigures {
-  /** As it is shown. */
+  /** Name of the month, as shown. */
   readonly month: string;
-  /** Null in a month without trades. */
+  /** Null for a month without trades. */
   readonly pnl: number | null;
   readonly trades?: number;
-  /** The win rate. */
+  /** Win rate. */
   readonly wr?: Percent | null;
 }
 
 interface MonthGridProps {
   /** Twelve, January first. */
   readonly months: readonly MonthFigures[];
-  /** Those that have trades of what is being looked for, 1 to 12. */
+  /** Months with trades that match the lens, 1 to 12. */
   readonly ringMonths: ReadonlySet<number> | undefined;
-  /** Gets 0 for January. */
+  /** Called with 0 for January. */
   readonly onPick: (month: number) => void;
 }
 
-/** A year by its months. */
+/** Months of a year, coloured by result. */
 export function MonthGrid({ months, ringMonths, onPick }: MonthGridProps) {
   const most = Math.max(1, ...months.map(({ pnl }) => Math.abs(pnl ?? 0)));
   return (

@@ -7,17 +7,17 @@ import { DayCalendar, type DayCalendarProps } from './DayCalendar';
 import { LoadingResults } from './LoadingResults';
 
 interface OpenedMonthProps extends Omit<DayCalendarProps, 'days'> {
-  /** Its first day. */
+  /** First day of the month. */
   readonly month: DayText;
   readonly account: JournalAccountFilter;
 }
 
-/** The days of a month, which a year's figures leave out. */
+/** Calendar of a month within a year. A year's summary has no days, so the month's summary is loaded. */
 export function OpenedMonth({ month, account, byDay, ...calendar }: OpenedMonthProps) {
   const { data, isPending, isPlaceholderData } = useServiceQuery(
     journalSummaryQuery('monthly', month, { account, on: byDay === undefined }),
   );
-  // Until it has come, the answer about the last month stands in for it.
+  // While the summary is loading, `data` still holds the one of another month.
   if (!byDay && (isPending || isPlaceholderData)) return <LoadingResults />;
   return <DayCalendar {...calendar} days={daysOfMonth(month)} byDay={byDay ?? data?.by_day} />;
 }

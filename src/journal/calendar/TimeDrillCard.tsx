@@ -15,29 +15,29 @@ import { OpenedMonth } from './OpenedMonth';
 
 interface TimeDrillCardProps {
   readonly entryLevel: 'YEAR' | 'MONTH' | 'WEEK';
-  /** A day of the period; for a year its first. */
+  /** Any day of the period; 1 January for a year. */
   readonly anchorDate: DayText;
-  /** A summary, or a year's heat map. */
+  /** Summary of the period, or heat map of a year. */
   readonly summary?: { readonly by_day?: DayMap; readonly months?: readonly MonthFigures[] } | undefined;
   readonly onNav?: NavigateTab;
   readonly activeLens?: JournalLens | null;
-  /** The days that have trades of the lens. */
+  /** Days with trades that match the lens. */
   readonly ringDates?: ReadonlySet<DayText>;
-  /** The months that have, 1 to 12. */
+  /** Months with trades that match the lens, 1 to 12. */
   readonly ringMonths?: ReadonlySet<number>;
-  /** Stand in for what the summary says. */
+  /** Replace the days and months of `summary`. */
   readonly byDayOverride?: DayMap | undefined;
   readonly monthsOverride?: readonly MonthFigures[] | undefined;
-  /** Called with the day that is opened, and with null when it is left. */
+  /** Called with the opened day, and with null when no day is open any more. */
   readonly onDayOpen?: (day: DayText | null) => void;
   readonly acctFilter?: JournalAccountFilter;
   readonly botsData?: JournalBotsReport | undefined;
   readonly span?: PanelProps['span'];
-  /** At the right end of the head. */
+  /** Content at the right end of the head. */
   readonly headEnd?: ReactNode;
 }
 
-/** The first of a month of the same year. */
+/** First day of a month in the year of `date`; 0 is January. */
 const monthStart = (date: DayText, month: number): DayText =>
   `${date.slice(0, 4)}-${String(month + 1).padStart(2, '0')}-01`;
 
@@ -52,13 +52,13 @@ function periodLabel(level: TimeDrillCardProps['entryLevel'], date: DayText): st
 }
 
 /**
- * The results of a period on its calendar, to be opened down to the trades of an hour. Another period is another card,
- * with a `key` of its own.
+ * Calendar of a period that opens down to the trades of an hour. Give each period its own `key`, so that its card
+ * starts closed.
  */
 export function TimeDrillCard(props: TimeDrillCardProps) {
   const { entryLevel, anchorDate, summary, onNav, activeLens = null, acctFilter = 'all', botsData, span = 6 } = props;
   const { ringDates, ringMonths, onDayOpen, byDayOverride, monthsOverride } = props;
-  /** Its first day. */
+  /** First day of the opened month. */
   const [month, setMonth] = useState<DayText | null>(null);
   const [day, setDay] = useState<DayText | null>(null);
 

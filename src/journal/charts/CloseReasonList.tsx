@@ -9,7 +9,7 @@ function colourOf(code: string): string {
   return code === 'MANUAL_UNVERIFIED' ? 'mu' : 'f2';
 }
 
-/** How often trades closed for which reason, the commonest first. */
+/** Number of trades by close reason, most frequent first. */
 export function CloseReasonList({ data = {} }: { readonly data: Told<number> | undefined }) {
   const t = useTranslate();
   const reasons = Object.entries(data).sort(([, one], [, other]) => other - one);

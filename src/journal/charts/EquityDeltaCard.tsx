@@ -30,12 +30,12 @@ const TITLES: Readonly<Record<JournalPeriod, string>> = {
 interface EquityDeltaCardProps {
   readonly period: JournalPeriod;
   readonly date: DayText;
-  /** All of the period, since the equity is the whole account's. */
+  /** All trades of the period, unfiltered: the equity belongs to the whole account. */
   readonly entries: readonly DatedTrade[];
   readonly bots: readonly JournalBot[];
 }
 
-/** How much more, or less, the account is worth than when a period began. */
+/** Change of the account's equity since the start of a period. */
 export function EquityDeltaCard({ period, date, entries, bots }: EquityDeltaCardProps) {
   const t = useTranslate();
   const summary = useServiceQuery(journalSummaryQuery(period, date));

@@ -12,7 +12,7 @@ interface HourHeatmapProps {
   readonly onPickHour?: (hour: number) => void;
 }
 
-/** The 24 hours of a day, each in the colour of what it brought. */
+/** Hours of a day, coloured by result. */
 export function HourHeatmap({ data = {}, selectedHour, onPickHour }: HourHeatmapProps) {
   const t = useTranslate();
   const results = Object.values(data);

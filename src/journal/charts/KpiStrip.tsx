@@ -1,6 +1,6 @@
 import { type Kpi, KpiTile } from './KpiTile';
 
-/** The figures that sum a period up. The first one of all panels is what somebody has come for. */
+/** Key figures of a period. The first of all panels on the page is larger. */
 export function KpiStrip({ items }: { readonly items: readonly Kpi[] }) {
   return items.map((kpi) => <KpiTile key={kpi.label} {...kpi} />);
 }

@@ -8,16 +8,16 @@ import './kpiTile.css';
 
 export interface Kpi {
   readonly label: string;
-  /** Explains the label. */
+  /** Explains the label, behind an info badge. */
   readonly info?: string;
   readonly value: string;
   readonly tone?: Tone | undefined;
   /** Tooltip of the value. */
   readonly title?: string | undefined;
-  /** A line below it. */
+  /** Line below the value. */
   readonly sub?: string | undefined;
   readonly subTone?: Tone | undefined;
-  /** At the right of the figures. */
+  /** Content at the right of the figures. */
   readonly accessory?: ReactNode;
 }
 
@@ -25,7 +25,7 @@ interface KpiTileProps extends Kpi {
   readonly span?: PanelProps['span'];
 }
 
-/** A figure with what it rests on below it, as a panel of its own. */
+/** Panel with one key figure and a line below it. */
 export function KpiTile(props: KpiTileProps) {
   const { label, info, value, tone, title, sub, subTone, accessory, span = 1 } = props;
   return (

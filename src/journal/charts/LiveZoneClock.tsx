@@ -12,7 +12,7 @@ function offsetLabel(minutes: number): string {
 
 const timeNow = () => wallClock(new Date()).toISOString().slice(11, 19);
 
-/** What time it is for the user, whose days the journal goes by. */
+/** Current time in the user's time zone, in which the journal's days begin and end. */
 export function LiveZoneClock() {
   const t = useTranslate();
   const time = useSyncExternalStore(everySecond, timeNow);

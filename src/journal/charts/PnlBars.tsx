@@ -6,18 +6,18 @@ import './pnlBars.css';
 interface PnlBarsProps {
   readonly rows: readonly {
     readonly key: string;
-    /** The row's name, for screen readers too. */
+    /** Name of the row, also for screen readers. */
     readonly name: string;
     readonly mark?: ReactNode;
     readonly pnl: number;
   }[];
-  /** The result that fills a bar. */
+  /** Absolute result that fills a whole bar. */
   readonly most: number;
-  /** What stands there without any. */
+  /** Text shown without any rows. */
   readonly empty: string;
 }
 
-/** Results below each other, each beside a bar that shows how much of the whole it is. */
+/** List of results, each with a bar relative to `most`. */
 export function PnlBars({ rows, most, empty }: PnlBarsProps) {
   if (rows.length === 0) return <p className="mu sm">{empty}</p>;
   return (

@@ -3,12 +3,12 @@ import { PnlBars } from './PnlBars';
 
 interface PnlBreakdownListProps {
   readonly data: Told<number> | undefined;
-  /** What stands there without any. */
+  /** Text shown without any results. */
   readonly emptyMsg: string;
   readonly formatKey?: (key: string) => string;
 }
 
-/** Results by any key, the largest first, whether gained or lost. */
+/** Results by key, largest amount first regardless of sign. */
 export function PnlBreakdownList({ data = {}, emptyMsg, formatKey = (key) => key }: PnlBreakdownListProps) {
   const results = Object.entries(data).sort(([, one], [, other]) => Math.abs(other) - Math.abs(one));
   return (

@@ -10,14 +10,14 @@ function markOf(source: string) {
   return known && <Source of={known}>{source}</Source>;
 }
 
-/** Who earned what: the trader, automatic trading and the bots. */
+/** Results of manual trading, automatic trading and bots. */
 export function PnlBySourceList({ bySource }: { readonly bySource: Told<number> }) {
   const t = useTranslate();
   const results = Object.entries(bySource);
   return (
     <PnlBars
       rows={results.map(([source, pnl]) => ({ key: source, name: source, mark: markOf(source), pnl }))}
-      // Less than a dollar fills no bar.
+      // At least a dollar, so that tiny results don't fill a bar.
       most={Math.max(1, ...results.map(([, pnl]) => Math.abs(pnl)))}
       empty={t('journal.source.emptyPeriod')}
     />

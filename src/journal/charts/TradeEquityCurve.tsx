@@ -11,7 +11,7 @@ interface TradeEquityCurveProps {
   readonly bots: readonly JournalBot[];
 }
 
-/** What trades and bots' closings added up to, one after the other. */
+/** Running sum of the results of trades and bot closings. */
 export function TradeEquityCurve({ entries, bots }: TradeEquityCurveProps) {
   const t = useTranslate();
   const series = useMemo(() => tradeEquitySeries(entries, bots), [entries, bots]);

@@ -10,7 +10,7 @@ const RADIUS = (SIZE - STROKE) / 2;
 const LENGTH = 2 * Math.PI * RADIUS;
 const CIRCLE = { cx: MIDDLE, cy: MIDDLE, r: RADIUS, strokeWidth: STROKE };
 
-/** How full the ring is, is the share of trades that were won. */
+/** Ring filled by the share of won trades. */
 export function WinRateRing({ pct }: { readonly pct: Percent | null }) {
   const share = Math.max(0, Math.min(100, numberOrNull(pct) ?? 0));
   const tone = share >= 50 ? 'bull' : share > 0 ? 'warn' : 'quiet';

@@ -1,23 +1,23 @@
 import type { JournalTrade } from '#records/journal';
 import type { DayText, UnixMs } from '#records/units';
 
-/** What the user's own calendar and clock showed when a trade was closed. */
+/** When a trade was closed, in the user's time zone. */
 export interface ClosingTime {
   readonly day: DayText;
   /** 1 to 12. */
   readonly month: number;
   /** 0 to 23. */
   readonly hour: number;
-  /** The same written down as if it were UTC, to sort by. */
+  /** The same time as if it were UTC, to sort by. */
   readonly wallClock: UnixMs;
 }
 
-/** A trade of the log with its whole date, which the log leaves out. Beside it: to copy thousands takes too long. */
+/** Trade of the log with its full date, which the log leaves out. Wraps the trade: copying thousands is slow. */
 export interface DatedTrade {
   readonly trade: JournalTrade;
-  /** Null when its time can't be read. */
+  /** Null when the trade's time can't be read. */
   readonly closed: ClosingTime | null;
 }
 
-/** An open one is in the log too, and has no result yet. */
+/** The log also contains open trades, which have no result yet. */
 export const isClosed = ({ trade }: DatedTrade): boolean => trade.outcome !== 'open';

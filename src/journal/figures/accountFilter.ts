@@ -2,10 +2,10 @@ import type { JournalSummary } from '#records/journal';
 import type { DatedTrade } from './DatedTrade';
 import { entryMethodKind } from './entryMethods';
 
-/** Whose trades are looked at: all, those that were opened by themselves, or by hand. */
+/** Trades to show: all, those opened automatically, or those opened by hand. */
 export type JournalAccountFilter = JournalSummary['account'];
 
-/** Of a trade that doesn't say how it was opened, nobody knows whose it is. */
+/** Trades that match the filter. Those without an entry method are only part of `all`. */
 export function tradesOf(filter: JournalAccountFilter, entries: readonly DatedTrade[]): readonly DatedTrade[] {
   if (filter === 'all') return entries;
   const kind = filter === 'bot' ? 'auto' : 'manual';

@@ -24,7 +24,7 @@ const closedTrades = (trades: readonly DatedTrade[]): Closings => ({
   ),
 });
 
-/** The service counts by itself where it can, since its list may be cut. */
+/** Prefers the service's own counts, because its list of closings may be cut. */
 function closedByBots(report: JournalBotsReport): Closings {
   if (report.units_by_day) return { byDay: report.units_by_day, byReason: report.units_by_reason ?? {} };
   const units = unitsOf(report);
@@ -43,7 +43,9 @@ function figuresOf(lot: readonly (readonly [string, Tally])[]): DayFigures {
   return { pnl, trades: count, wins, losses };
 }
 
-/** The days, months (1 to 12) and ways in which trades were closed, and by bots unless only manual ones are meant. */
+/**
+ * Results by day and by month (1 to 12), and counts by close reason. Includes bot closings unless `filter` is `manual`.
+ */
 export function aggregateByDayMonthReason(
   entries: readonly DatedTrade[],
   report: JournalBotsReport | undefined,

@@ -10,7 +10,7 @@ function groupOf(lot: readonly DatedTrade[]): JournalGroup {
   return { pnl_usd: toCents(pnl), ...counts, months: months.sort((one, other) => one - other) };
 }
 
-/** What each tag and each playbook came to. */
+/** Results by tag and by playbook. */
 export function aggregateByTagAndPlaybook(entries: readonly DatedTrade[], playbooks: readonly Playbook[]) {
   const trades = entries.filter(isClosed);
   return {

@@ -3,7 +3,7 @@ import type { JournalAccountFilter } from './accountFilter';
 import { sumByKey, type Told } from './byKey';
 import { type DatedTrade, isClosed } from './DatedTrade';
 
-/** The setup of trades that have none. */
+/** Key of the trades without a setup. */
 export const NO_SETUP = 'NO_SETUP';
 
 interface PnlBreakdown {
@@ -19,7 +19,7 @@ interface Lot {
   readonly pnl: number;
 }
 
-/** All that a kind of bot closed, which is no trade of the log. */
+/** Totals of each kind of bot: bot closings are not in the trade log. */
 function lotsOfBots({ totals }: JournalBotsReport): readonly Lot[] {
   const { grid_count, grid_pnl, dca_count, dca_pnl } = totals;
   return [
@@ -30,7 +30,7 @@ function lotsOfBots({ totals }: JournalBotsReport): readonly Lot[] {
   ];
 }
 
-/** Where the result came from, seen from three sides. The service tells it of all trades together only. */
+/** Results by source, entry method and setup. The service covers all trades only, so filtered ones are summed here. */
 export function aggregatePnlBreakdown(
   summary: JournalSummary | undefined,
   entries: readonly DatedTrade[],

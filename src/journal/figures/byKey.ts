@@ -3,7 +3,9 @@ import { toCents } from './tally';
 type Key = string | number;
 export type Told<Thing> = { readonly [key: string]: Thing };
 
-/** Sorts things by key, in the order met, and tells something of each lot. Keys may be any words of a user's. */
+/**
+ * Groups items by key, in order of appearance, and maps each group. Keys may be any text of a user, even `__proto__`.
+ */
 export function tellByKey<Thing, Answer>(
   things: Iterable<Thing>,
   keysOf: (thing: Thing) => readonly Key[],
@@ -20,7 +22,7 @@ export function tellByKey<Thing, Answer>(
   return Object.fromEntries([...lots].map(([key, lot]) => [key, tell(lot, `${key}`)]));
 }
 
-/** Adds amounts up by key, in whole cents. What has no key is left out. */
+/** Sums amounts by key, in whole cents. Items without a key are left out. */
 export function sumByKey<Thing>(
   things: Iterable<Thing>,
   keyOf: (thing: Thing) => Key | null | undefined,

@@ -2,7 +2,7 @@ import { CLOSE_REASON_SHORT_LABELS } from '#core/format/closeReasons';
 import { MISSING } from '#core/format/writeNumber';
 import type { BotUnit } from '#records/journal';
 
-/** Besides why trades end, why bots close theirs, in the words that traders use in every language. */
+/** Labels for the close reasons of trades and bots: trading terms that are the same in every language. */
 const CLOSE_REASON_LABELS: ReadonlyMap<string, string> = new Map([
   ...CLOSE_REASON_SHORT_LABELS,
   ['GRID_CLOSE', 'Grid close'],
@@ -20,7 +20,7 @@ const CLOSE_REASON_LABELS: ReadonlyMap<string, string> = new Map([
 export const closeReasonLabel = (code: string | null | undefined): string =>
   code ? (CLOSE_REASON_LABELS.get(code) ?? code) : MISSING;
 
-/** A part of a position is closed for the same reasons as all of it. */
+/** Codes for the reasons of bots. Partial closings count like full ones. */
 const BOT_REASON_CLOSE_CODES: ReadonlyMap<string | null, string> = new Map([
   ['tp', 'BOT_TP'],
   ['tp_target', 'BOT_TP'],
@@ -40,6 +40,6 @@ const BOT_REASON_CLOSE_CODES: ReadonlyMap<string | null, string> = new Map([
   ['rcb_capital_cap', 'BOT_CAPCAP'],
 ]);
 
-/** The reason of a bot's closing as a code, like trades have one. */
+/** Close reason of a bot closing, as a code like those of trades. */
 export const botCloseCode = ({ type, reason }: BotUnit): string =>
   type === 'grid_close' ? 'GRID_CLOSE' : (BOT_REASON_CLOSE_CODES.get(reason) ?? 'BOT_STOP');

@@ -18,7 +18,7 @@ export interface JournalKpis {
   readonly avgRR: number | null;
   readonly profitFactor: number | null;
   readonly grossWin: number | null;
-  /** Above zero; the average loss is below. */
+  /** Positive, unlike `avgLoss`. */
   readonly grossLoss: number | null;
   readonly expectancy: number | null;
   readonly avgWin: number | null;
@@ -33,8 +33,8 @@ function holdTimeOf(entries: readonly DatedTrade[]): number | null {
   return mean === null ? null : Math.round(mean * 10) / 10;
 }
 
-/** A summary's figures: it is about the trades that are looked at. */
-function toldKpis(summary: JournalSummary): Omit<JournalKpis, 'holdTimeMin'> {
+/** Figures as the service has calculated them. */
+function kpisFromSummary(summary: JournalSummary): Omit<JournalKpis, 'holdTimeMin'> {
   const { wins, losses, trades_total: tradesTotal } = summary;
   return {
     pnl: summary.pnl_usd,
@@ -55,14 +55,14 @@ function toldKpis(summary: JournalSummary): Omit<JournalKpis, 'holdTimeMin'> {
   };
 }
 
-/** The share of the capital that a summary of all trades reckons with. */
+/** Return of `pnl` in percent. The capital is derived from the summary's own result and return. */
 function shareOfCapital(pnl: number, { pct_tracked_from, pnl_pct, pnl_usd }: JournalSummary): Percent | null {
   if (pct_tracked_from || !pnl_pct || !pnl_usd) return null;
   const capital = pnl_usd / (pnl_pct / 100);
   return capital > 0 ? (pnl / capital) * 100 : null;
 }
 
-function reckonedKpis(
+function kpisFromTrades(
   summary: JournalSummary,
   entries: readonly DatedTrade[],
   bots: JournalBotsReport['totals'] | undefined,
@@ -106,8 +106,8 @@ function reckonedKpis(
 }
 
 /**
- * The figures above every period. A service that can't tell those of bots and of manual trading apart answers for all
- * trades: then they are worked out from the trades that are looked at.
+ * Key figures of a period. When a filter is on but the service's summary covers all trades, they are calculated from
+ * `entries` and the totals of the bots.
  */
 export function computeJournalKpis(
   summary: JournalSummary,
@@ -115,7 +115,10 @@ export function computeJournalKpis(
   report: JournalBotsReport | undefined,
   filter: JournalAccountFilter,
 ): JournalKpis {
-  const isTold = filter === 'all' || summary.account === filter;
+  const fitsFilter = filter === 'all' || summary.account === filter;
   const bots = filter === 'bot' ? report?.totals : undefined;
-  return { ...(isTold ? toldKpis(summary) : reckonedKpis(summary, entries, bots)), holdTimeMin: holdTimeOf(entries) };
+  return {
+    ...(fitsFilter ? kpisFromSummary(summary) : kpisFromTrades(summary, entries, bots)),
+    holdTimeMin: holdTimeOf(entries),
+  };
 }

@@ -14,7 +14,7 @@ test.each<[JournalPeriod, string, string[], (string | undefined)[]]>([
   ['weekly', '2027-01-03', ['12-28 00:00', '01-03 23:59'], ['2026-12-28 0', '2027-01-03 23']],
   ['monthly', '2026-12-01', ['12-31 23:59'], ['2026-12-31 23']],
   ['yearly', '2026-01-01', ['01-01 00:00', '12-31 23:59'], ['2026-01-01 0', '2026-12-31 23']],
-  // Somewhat out of order in July, and more than a year in all.
+  // July is slightly out of order, and the log spans more than a year.
   [
     'all-time',
     '2026-12-24',
@@ -23,7 +23,7 @@ test.each<[JournalPeriod, string, string[], (string | undefined)[]]>([
   ],
   ['all-time', '2025-02-01', ['02-29 10:00', '01-31 10:00'], ['2024-02-29 10', '2025-01-31 10']],
   ['weekly', '2026-12-30', ['', '13-40 10:00', '12-30 99:00'], [undefined, undefined, undefined]],
-])('a %s log of %s has its trades on their days', (period, date, times, days) => {
+])('trades in the %s log of %s get their full date wherever their time can be read', (period, date, times, days) => {
   const log = datedLog(
     times.map((time) => ({ ...sampleTrade, time })),
     period,

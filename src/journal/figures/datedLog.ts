@@ -6,16 +6,16 @@ import { daysOfWeek, type JournalPeriod } from './days';
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
-/** Trades that are somewhat out of order are not a year apart. */
+/** How far trades may be out of order and still get the right year. */
 const GRACE_MS = 30 * DAY_MS;
 
 /** "14:05", or "03-01 14:05" */
 const TIME = /^(?:((?:0[1-9]|1[0-2])-\d\d)\s+)?(\d{1,2}):(\d\d)/;
 
-/** From when on nothing belongs to a period any more. */
+/** Upper limit for the dates of a period's trades, from which their year is found. */
 function endOf(period: JournalPeriod, date: DayText): UnixMs {
   if (period === 'weekly') return Date.parse(daysOfWeek(date)[6] ?? '') + DAY_MS;
-  // Midnight may have passed since the page asked what day it is.
+  // Midnight may have passed since the page determined today's date.
   if (period === 'all-time') return Date.parse(date) + 2 * DAY_MS;
   return Date.UTC(Number(date.slice(0, 4)) + 1, 0);
 }
@@ -26,11 +26,11 @@ interface Day {
   readonly midnight: UnixMs;
 }
 
-/** The last day before a moment that the calendar showed as "03-01". */
+/** Latest day before `before` that is written as `monthAndDay`, such as "03-01". */
 function findDay(monthAndDay: string, before: UnixMs): Day | null {
   const [month, dayOfMonth] = [Number(monthAndDay.slice(0, 2)), Number(monthAndDay.slice(3))];
   const lastYear = new Date(before - 1).getUTCFullYear();
-  // The 29th of February may have been up to eight years ago.
+  // 29 February can be up to eight years ago.
   for (let year = lastYear; year >= lastYear - 8; year -= 1) {
     const midnight = Date.UTC(year, month - 1, dayOfMonth);
     if (midnight < before && new Date(midnight).getUTCDate() === dayOfMonth)
@@ -39,7 +39,7 @@ function findDay(monthAndDay: string, before: UnixMs): Day | null {
   return null;
 }
 
-/** Trades of the same day follow each other, so it is looked for once. */
+/** `findDay` that remembers its last result, because trades of one day follow each other. */
 function createDays(): typeof findDay {
   let [last, day]: [string, Day | null] = ['', null];
   return (monthAndDay, before) => {
@@ -65,12 +65,12 @@ function addDates(entries: readonly JournalTrade[], period: JournalPeriod, date:
     .toReversed();
 }
 
-/** Whoever goes back to a period finds the same answer there. */
-const lately = new WeakMap<readonly JournalTrade[], { readonly of: string; readonly log: readonly DatedTrade[] }>();
+/** Dated logs by their answer, so that going back to a cached period costs nothing. */
+const datedLogs = new WeakMap<readonly JournalTrade[], { readonly of: string; readonly log: readonly DatedTrade[] }>();
 
 /**
- * The log of a period, which comes oldest first, with the years that it leaves out. A week may have days of two, and
- * the log of all time tells them only by its order.
+ * Adds the missing years to the log of a period, which must be oldest first: a week may span two years, and the years
+ * of the log of all time follow from its order alone.
  */
 export function datedLog(
   entries: readonly JournalTrade[],
@@ -78,9 +78,9 @@ export function datedLog(
   date: DayText,
 ): readonly DatedTrade[] {
   const of = `${period} ${date}`;
-  const known = lately.get(entries);
+  const known = datedLogs.get(entries);
   if (known?.of === of) return known.log;
   const log = addDates(entries, period, date);
-  lately.set(entries, { of, log });
+  datedLogs.set(entries, { of, log });
   return log;
 }

@@ -21,7 +21,7 @@ export const MONTH_ABBREVIATIONS = [
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 
-/** Making one takes far longer than using it, and every cell of a calendar tells its day. */
+/** Cached: creating a formatter is slow, and every cell of a calendar formats its day. */
 function formatOf(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
   const name = localeTag() + JSON.stringify(options);
   const format = formats.get(name) ?? new Intl.DateTimeFormat(localeTag(), { ...options, timeZone: 'UTC' });
@@ -29,13 +29,13 @@ function formatOf(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
   return format;
 }
 
-/** A day in the user's language, in whatever detail: "Senin, 2 Maret 2026". What is no day stays as it is. */
+/** Formats a day in the user's language, such as "Senin, 2 Maret 2026". Invalid days are returned unchanged. */
 export function formatDay(day: DayText, options: Intl.DateTimeFormatOptions): string {
   const noon = noonOf(day);
   return noon ? formatOf(options).format(noon) : day;
 }
 
-/** "2 Mar", also of a longer time */
+/** "2 Mar", also for a full timestamp */
 export const formatShortDate = (time: string): string =>
   formatDay(time.slice(0, 10), { day: 'numeric', month: 'short' });
 
@@ -46,20 +46,20 @@ function addDays(day: DayText, count: number): DayText {
   return calendarDayKey(noon, true);
 }
 
-/** The seven days of the week that a day lies in, Monday first. */
+/** Days of the week that contains `day`, Monday first. */
 export function daysOfWeek(day: DayText): readonly DayText[] {
   const sinceMonday = ((noonOf(day)?.getUTCDay() ?? 1) + 6) % 7;
   return Array.from({ length: 7 }, (_, index) => addDays(day, index - sinceMonday));
 }
 
-/** All days of the month that a day lies in. */
+/** Days of the month that contains `day`. */
 export function daysOfMonth(day: DayText): readonly DayText[] {
   const month = day.slice(0, 7);
   const last = new Date(Date.UTC(Number(day.slice(0, 4)), Number(day.slice(5, 7)), 0)).getUTCDate();
   return Array.from({ length: last }, (_, index) => `${month}-${String(index + 1).padStart(2, '0')}`);
 }
 
-/** The day that stands for the period so many periods later, or earlier. */
+/** Moves a day by `count` periods of the given kind. Months lead to their first day. */
 export function stepJournalDate(period: JournalPeriod | 'plan', day: DayText, count: number): DayText {
   const noon = noonOf(day);
   if (!noon || period === 'all-time') return day;

@@ -2,7 +2,7 @@ import { MISSING } from '#core/format/writeNumber';
 
 const AUTOMATIC = new Set(['auto_scanner', 'auto_pending', 'grid', 'dca', 'legacy_auto']);
 
-/** Whether a trade was opened by itself or by somebody, from wherever. Null when nobody knows. */
+/** Whether a trade was opened automatically or by hand; null when unknown. */
 export function entryMethodKind(method: string | null | undefined): 'auto' | 'manual' | null {
   if (!method) return null;
   return AUTOMATIC.has(method) ? 'auto' : 'manual';
@@ -19,6 +19,6 @@ const LABELS: ReadonlyMap<string, string> = new Map([
   ['legacy_auto', 'auto'],
 ]);
 
-/** Commands to the chat bot, like "/trade", stand for themselves. */
+/** Short label for an entry method. Commands of the chat bot, such as "/trade", are shown as they are. */
 export const entryMethodLabel = (method: string | null | undefined): string =>
   method ? (LABELS.get(method) ?? method) : MISSING;

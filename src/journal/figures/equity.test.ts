@@ -8,7 +8,7 @@ import { equityChange } from './equityChange';
 import { equityDeltaSeries } from './equityDeltaSeries';
 import { tradeEquitySeries } from './tradeEquitySeries';
 
-/** A day in Jakarta that the service has followed from noon on. */
+/** A day in Jakarta whose equity the service has recorded from noon on. */
 const history: EquityHistory = {
   points: [1000, '1010', 995],
   window_start: '2026-03-01T17:00:00Z',
@@ -35,7 +35,7 @@ const asked = {
   now: Date.parse('2026-03-02T09:05:00Z'),
 } as const;
 
-test('an equity that was not followed from the start is made of what was closed since, hour by hour', () => {
+test('equity that was not recorded from the start is replaced by the sum of closed trades, hour by hour', () => {
   expect(equityDeltaSeries(asked)).toEqual([...Array(10).fill(0), ...Array(5).fill(10), 6, 6, -5]);
 });
 
@@ -44,12 +44,12 @@ test.each([
   ['2026-03-01T18:00:00Z', { capital: null }, {}, [0, 10, -5]],
   ['2026-03-01T18:00:00Z', {}, { net_flow_usd: 50 }, [50, 60, -5]],
   ['2026-03-01T18:00:00Z', { amount: null }, {}, [0, 10, -5]],
-])('an equity followed since %s is told as it was', (data_from, changed, flows, series) => {
+])('equity recorded since %s is drawn from the recorded points', (data_from, changed, flows, series) => {
   const followed = { ...history, data_from, ...flows };
   expect(equityDeltaSeries({ ...asked, history: followed, change: { ...change, ...changed } })).toEqual(series);
 });
 
-test('a month begins with the day since which its capital is followed', () => {
+test('the curve of a month starts on the day from which capital is tracked', () => {
   const april = {
     ...history,
     window_start: '2026-03-31T17:00:00Z',
@@ -68,11 +68,11 @@ test('a month begins with the day since which its capital is followed', () => {
   expect(series).toEqual([0, ...Array(19).fill(1), 2]);
 });
 
-test('until the history is there the curve is flat, and ends on the change', () => {
+test('while the history is loading, the curve is flat and ends at the change', () => {
   expect(equityDeltaSeries({ ...asked, history: undefined })).toEqual([...Array(24).fill(0), -5]);
 });
 
-test('the change is that of main and bot accounts, or the result where capital is not followed', () => {
+test('the equity change covers main and bot accounts, or is the profit where capital is not tracked', () => {
   const summary = { account: 'all', pnl_usd: 12.5, pnl_pct: 1.25, wins: 1, losses: 0, trades_total: 1 } as const;
   expect(equityChange(summary, 'daily')).toEqual({ amount: 12.5, roi: 1.25, capital: null, since: null });
   const rows = ['2026-02-03T10:00:00Z', '2026-01-09'].map((baseline_date) => ({ exchange: 'okx', baseline_date }));
@@ -86,7 +86,7 @@ test('the change is that of main and bot accounts, or the result where capital i
   expect(equityChange(told, 'all-time').amount).toBe(12.5);
 });
 
-test('trades and closings of bots add up in the order of the user’s own clock, over New Year too', () => {
+test('results of trades and bots add up in the order of the user’s clock, also over New Year', () => {
   setTimeZone('Asia/Jakarta');
   const week = ['12-31 23:10', '01-01 08:00'].map((time, index) => ({ ...sampleTrade, time, pnl: index ? -2 : 5 }));
   // 07:30 in Jakarta.

@@ -5,13 +5,13 @@ import type { JournalPeriod } from './days';
 export interface EquityChange {
   readonly amount: number | null;
   readonly roi: Percent | null;
-  /** What the period began with. */
+  /** Capital at the start of the period. */
   readonly capital: number | null;
-  /** Since when capital is followed, when that began within the period. */
+  /** First day with tracked capital, which may be before the period. Null when unknown. */
   readonly since: DayText | null;
 }
 
-/** What a period made of the whole account, by its summary of all trades. */
+/** Change of the whole account's equity in a period, from the summary of all trades. */
 export function equityChange(summary: JournalSummary | undefined, period: JournalPeriod): EquityChange {
   const totals: CapitalTotals | undefined =
     period === 'all-time'

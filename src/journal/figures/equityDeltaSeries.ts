@@ -15,17 +15,19 @@ const MONTH_DAYS = 30.44;
 
 interface Asked {
   readonly period: JournalPeriod;
-  /** Minutes that the user's clocks are ahead of UTC in this period. */
+  /** Minutes that the user's time zone is ahead of UTC in this period. */
   readonly offset: number;
   readonly history: EquityHistory | undefined;
   readonly change: EquityChange;
-  /** All trades and bots: the equity is the whole account's. */
+  /** All trades and bots, unfiltered: the equity belongs to the whole account. */
   readonly entries: readonly DatedTrade[];
   readonly bots: readonly JournalBot[];
   readonly now: UnixMs;
 }
 
-/** Hours of a day, a sixth of each day of a week, days of a month, months of what is longer. */
+/**
+ * Number of steps of the curve: hours of a day, four hours each in a week, days of a month, months of longer periods.
+ */
 function stepsOf(period: JournalPeriod, length: number): number {
   if (period === 'daily') return 24;
   if (period === 'weekly') return 42;
@@ -34,13 +36,13 @@ function stepsOf(period: JournalPeriod, length: number): number {
   return Number.isFinite(steps) ? Math.max(2, steps) : 2;
 }
 
-/** Midnight for the user, or always when there is no such day. */
+/** Midnight in the user's time zone; -Infinity without a valid day. */
 const startOfDay = (day: string | null, offset: number): UnixMs =>
   /^\d{4}-\d\d-\d\d$/.test(day ?? '') ? Date.parse(`${day}T00:00:00Z`) - offset * MINUTE_MS : -Infinity;
 
 /**
- * How the equity has changed since a period began, up to its change as it is told beside the curve. Where the service
- * has not followed the equity from the start, the curve is made of what was closed meanwhile.
+ * Change of the equity since the start of a period; the last value equals the change shown beside the curve. Where the
+ * service has not recorded the equity from the start, the curve sums closed trades instead.
  */
 export function equityDeltaSeries({ period, offset, history, change, entries, bots, now }: Asked): readonly number[] {
   const [opened, end] = [Date.parse(history?.window_start ?? ''), Date.parse(history?.window_end ?? '')];

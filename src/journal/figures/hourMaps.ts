@@ -5,7 +5,7 @@ import { deviceTime } from './botUnits';
 import { sumByKey, type Told } from './byKey';
 import { type DatedTrade, isClosed } from './DatedTrade';
 
-/** Results by the hour in which they came: "9", not "09". */
+/** Results by hour of the day. Keys have no leading zero: "9". */
 export type HourMap = Told<number>;
 
 export const pnlByHourFromEntries = (entries: readonly DatedTrade[]): HourMap =>
@@ -15,7 +15,7 @@ export const pnlByHourFromEntries = (entries: readonly DatedTrade[]): HourMap =>
     ({ trade }) => trade.pnl,
   );
 
-/** What bots closed, within the report's whole period or on one day. */
+/** Results of bot closings by hour, for the report's whole period or for one day. */
 export function botPnlByHour(report: JournalBotsReport | undefined, day?: DayText): HourMap {
   if (!report) return {};
   if (day === undefined && report.units_by_hour) return report.units_by_hour;

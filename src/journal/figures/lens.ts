@@ -1,9 +1,9 @@
 import type { DatedTrade } from './DatedTrade';
 
-/** Narrows a view to the trades of one playbook or tag. */
+/** Limits a view to the trades of one playbook or tag. */
 export interface JournalLens {
   readonly kind: 'playbook' | 'tag';
-  /** The playbook's, or the tag itself. */
+  /** Id of the playbook, or the tag itself. */
   readonly id: string;
   readonly label: string;
 }
@@ -11,6 +11,6 @@ export interface JournalLens {
 export const matchesLens = ({ trade }: DatedTrade, { kind, id }: JournalLens): boolean =>
   kind === 'playbook' ? trade.playbook_id === id : (trade.custom_tags ?? []).includes(id);
 
-/** Picking the one that is on takes it off. */
+/** Picking the active lens clears it. */
 export const toggleLens = (current: JournalLens | null, picked: JournalLens): JournalLens | null =>
   current?.kind === picked.kind && current.id === picked.id ? null : picked;

@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 
-/** Of those that are known, or null when none is. */
+/** Mean of the known values; null when none is known. */
 export function meanOf(values: readonly unknown[]): number | null {
   let [sum, count] = [0, 0];
   for (const value of values) {

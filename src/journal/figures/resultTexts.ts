@@ -9,11 +9,11 @@ export const formatSignedPercent = (percent: Figure): string =>
 export const formatRiskReward = (ratio: Figure): string =>
   showFigure(ratio, (number) => (number > 0 ? `1 : ${formatDecimals(number)}` : MISSING));
 
-/** A result in multiples of what was risked: "+1.50R", "−0.25R" */
+/** Result in multiples of the planned risk: "+1.50R", "−0.25R" */
 export const formatR = (multiple: Figure): string =>
   showFigure(multiple, (number) => `${number >= 0 ? '+' : '−'}${formatDecimals(Math.abs(number))}R`);
 
-/** A result for a small cell: "+$3.1", "−$13" */
+/** Result for a small cell: "+$3.1", "−$13" */
 export const formatCompactPnl = (pnl: Figure): string =>
   showFigure(pnl, (number) => {
     if (number === 0) return '$0';
@@ -21,7 +21,7 @@ export const formatCompactPnl = (pnl: Figure): string =>
     return `${number > 0 ? '+' : '−'}$${writeNumber(size, size < 10 ? 1 : 0)}`;
   });
 
-/** "67%" of those that were decided. */
+/** Share of wins among decided trades: "67%" */
 export function formatWinRate({ wins, losses }: { readonly wins: number; readonly losses: number }): string {
   const decided = wins + losses;
   return decided > 0 ? `${formatDecimals((wins / decided) * 100, 0)}%` : MISSING;

@@ -1,7 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { withoutNoise } from './tally';
 
-/** What results add up to, one after the other, from nothing on. */
+/** Running sum, starting at 0. */
 export function runningSum(results: readonly unknown[]): readonly number[] {
   let sum = 0;
   const sums = [0];

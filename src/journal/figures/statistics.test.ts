@@ -17,7 +17,7 @@ const log = (...trades: readonly Partial<JournalTrade>[]) =>
 
 const summary: JournalSummary = { account: 'all', pnl_usd: 50, pnl_pct: 2, wins: 3, losses: 0, trades_total: 3 };
 
-/** Closed at noon on 3 March, by whatever clock the device has. */
+/** Noon on 3 March by the device's clock, in any time zone. */
 const noon = new Date(2026, 2, 3, 12).getTime() / 1000;
 const unit = { ts: noon, type: 'cycle_close', reason: 'partial_sl', pnl: -5 };
 const report: JournalBotsReport = {
@@ -52,7 +52,7 @@ const report: JournalBotsReport = {
   approx: false,
 };
 
-test('bots count with automatic trades where the service answers for all', () => {
+test('figures of automatic trading include bots when the service has a summary of all trades only', () => {
   const entries = log(
     { pnl: 10, duration_min: 45 },
     { pnl: -5, outcome: 'loss', rr: null },
@@ -83,12 +83,12 @@ test('bots count with automatic trades where the service answers for all', () =>
   expect(computeJournalKpis({ ...summary, pct_tracked_from: '2026-03-01' }, entries, report, 'bot').pnlPct).toBeNull();
 });
 
-test('what is still open has no result', () => {
+test('open trades count as trades, but have no result', () => {
   const kpis = computeJournalKpis(summary, log({ outcome: 'open', pnl: 0 }), undefined, 'manual');
   expect(kpis).toMatchObject({ pnl: 0, tradesTotal: 1, wins: 0, winRate: null, best: null, expectancy: null });
 });
 
-test('gains and losses that cancel out are no loss', () => {
+test('gains and losses that cancel out are not shown as a loss', () => {
   const entries = log({ pnl: 0.1 }, { pnl: 0.2 }, { pnl: -0.3 });
   expect(computeJournalKpis(summary, entries, undefined, 'manual').pnl).toBe(0);
   expect(aggregateByDayMonthReason(entries, report, 'manual').byDay).toEqual({
@@ -96,13 +96,13 @@ test('gains and losses that cancel out are no loss', () => {
   });
 });
 
-test('fractions of cents count in a month, however few a day has', () => {
+test('fractions of cents add up over a month, even if each day rounds to zero', () => {
   const entries = log(...['03-02', '03-03', '03-04'].map((day) => ({ time: `${day} 10:00`, pnl: 0.004 })));
   const { byDay, byMonth } = aggregateByDayMonthReason(entries, undefined, 'manual');
   expect([byDay['2026-03-03']?.pnl, byMonth[3]?.pnl]).toEqual([0, 0.01]);
 });
 
-test('days and reasons come from the closings of bots when the service has not counted them', () => {
+test('bot closings are counted by day and reason unless the service has counted them', () => {
   const entries = log({ close_reason: 'GRID_CLOSE' }, { time: '' });
   const closed = aggregateByDayMonthReason(entries, report, 'bot');
   expect(closed).toEqual({
@@ -124,7 +124,7 @@ test('days and reasons come from the closings of bots when the service has not c
   });
 });
 
-test('tags may be any word, and playbooks keep their targets', () => {
+test('tags may be any word, even names of object properties, and playbooks keep their targets', () => {
   const entries = log(
     { custom_tags: ['constructor', '__proto__'], playbook_id: 'p1', r_multiple: 2 },
     { custom_tags: ['constructor'], playbook_id: 'p1', r_multiple: null, pnl: -20, time: '01-02 10:00' },
@@ -140,7 +140,7 @@ test('tags may be any word, and playbooks keep their targets', () => {
   expect(byPlaybook).toEqual({ p1: { ...both, name: 'Retest', target_r: 3, avg_r: 2 } });
 });
 
-test('a breakdown has bots beside trades, and one place for trades without a setup', () => {
+test('a breakdown lists bots beside trades, and groups all trades without a setup', () => {
   const entries = log({ setup: '' }, { setup: null, source: 'AUTO', entry_method: null }, { setup: 'FVG' });
   expect(aggregatePnlBreakdown(summary, entries, report, 'bot')).toEqual({
     bySource: { MANUAL: 100, AUTO: 50, DCA: 20 },
@@ -149,13 +149,13 @@ test('a breakdown has bots beside trades, and one place for trades without a set
   });
 });
 
-test('hours have no leading zero, and those of bots can be told for one day', () => {
+test('hours have no leading zero, and bot results can be limited to one day', () => {
   const own = pnlByHourFromEntries(log({ pnl: 5 }, { pnl: -2, time: '03-02 9:40' }, { outcome: 'open' }));
   expect(own).toEqual({ 9: 3 });
   expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } }, '2026-03-03')).toEqual({ 12: 20 });
   expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } })).toEqual({ 1: 1 });
   expect(botPnlByHour(report, '2026-03-04')).toEqual({});
-  // The list of what they closed may be cut.
+  // The list of closings may be cut; `units_compact` is complete.
   const cut = report.bots.map((bot) => ({ ...bot, items: [], units_compact: [[noon, 7]] as const }));
   expect(botPnlByHour({ ...report, bots: cut.slice(0, 1) }, '2026-03-03')).toEqual({ 12: 7 });
   expect(mergeHourMaps(own, { 9: 1, 12: 4 })).toEqual({ 9: 4, 12: 4 });

@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 
-/** What some trades came to. */
+/** Result and counts of a group of trades. */
 export interface Tally {
   readonly pnl: number;
   readonly count: number;
@@ -8,13 +8,15 @@ export interface Tally {
   readonly losses: number;
 }
 
-/** Sums of amounts have a few digits that only reckoning has left: with them, +0.3 and −0.3 would be a loss. */
+/** Removes floating-point noise, which could turn the sum of +0.3 and −0.3 into a loss. */
 export const withoutNoise = (sum: number): number => Math.round(sum * 1e8) / 1e8 + 0;
 
-/** A half goes up, also below zero. */
+/** Rounds to whole cents. Half a cent is rounded up, also below zero. */
 export const toCents = (amount: number): number => Math.round(withoutNoise(amount * 100)) / 100 + 0;
 
-/** Counts results. One of nothing is neither won nor lost. Exchanges tell fractions of cents, so their sum has some too. */
+/**
+ * Sums and counts results; 0 is neither a win nor a loss. The sum keeps the fractions of cents that exchanges report.
+ */
 export function tallyOf(results: readonly unknown[]): Tally {
   let [pnl, wins, losses] = [0, 0, 0];
   for (const each of results) {
@@ -28,7 +30,7 @@ export function tallyOf(results: readonly unknown[]): Tally {
 
 const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, each) => sum + each, 0);
 
-/** In whole cents, to be shown. */
+/** Sum of tallies, rounded to whole cents for display. */
 export const joinTallies = (tallies: readonly Tally[]): Tally => ({
   pnl: toCents(sumOf(tallies.map(({ pnl }) => pnl))),
   count: sumOf(tallies.map(({ count }) => count)),

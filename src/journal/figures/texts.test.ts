@@ -19,11 +19,11 @@ test.each([
   ['legacy_auto', 'auto', 'auto'],
   ['constructor', 'manual', 'constructor'],
   ['', null, '—'],
-])('a trade opened by "%s" is %s', (method, kind, label) => {
+])('a trade opened by "%s" counts as %s', (method, kind, label) => {
   expect([entryMethodKind(method), entryMethodLabel(method)]).toEqual([kind, label]);
 });
 
-test('a reason that nobody knows is told as it came', () => {
+test('an unknown close reason is shown as received', () => {
   expect(['BOT_SL', 'Manual', 'NEW_ONE', null].map(closeReasonLabel)).toEqual([
     'Bot stop loss',
     'Manual close',
@@ -41,7 +41,7 @@ test.each([
   ['yearly', '2024-02-29', 1, '2025-03-01'],
   ['all-time', '2026-03-01', 1, '2026-03-01'],
   ['daily', 'someday', 1, 'someday'],
-] as const)('%s from %s by %i is %s', (period, day, count, to) => {
+] as const)('in the %s view, %s moved by %i is %s', (period, day, count, to) => {
   expect(stepJournalDate(period, day, count)).toBe(to);
 });
 
@@ -51,12 +51,12 @@ test('weeks begin on Monday', () => {
   expect(daysOfWeek('2026-12-28')).toEqual(week);
 });
 
-test('a day is written in the user’s language, and what is none stays', () => {
+test('a day is written in the user’s language, and invalid days are unchanged', () => {
   expect(formatShortDate('2026-08-02T23:30:00Z')).toBe('2 Agu');
   expect(formatDay('soon', { day: 'numeric' })).toBe('soon');
 });
 
-test('picking the lens that is on takes it off', () => {
+test('picking the active lens clears it', () => {
   const tag = { kind: 'tag', id: 'a', label: 'a' } as const;
   const playbook = { ...tag, kind: 'playbook' } as const;
   expect([toggleLens(null, tag), toggleLens(tag, { ...tag }), toggleLens(tag, playbook)]).toEqual([

@@ -8,7 +8,10 @@ import { runningSum } from './runningSum';
 const MINUTE_MS = 60_000;
 const DAY_MS = 86_400_000;
 
-/** What the user's clock shows at many moments. To ask the calendar takes long, and most days have one answer. */
+/**
+ * Converts many times to the user's wall clock. Looking up an offset is slow, so it is looked up once for each day
+ * without a clock change.
+ */
 function createWallClock(): (time: UnixMs) => UnixMs {
   const offsets = new Map<number, number>();
   const offsetOn = (day: number) => {
@@ -23,7 +26,7 @@ function createWallClock(): (time: UnixMs) => UnixMs {
   };
 }
 
-/** What all trades and bots' closings added up to, one after the other. */
+/** Running sum of the results of trades and bot closings, in the order of their times. */
 export function tradeEquitySeries(entries: readonly DatedTrade[], bots: readonly JournalBot[]): readonly number[] {
   const wallClockAt = createWallClock();
   const results = [

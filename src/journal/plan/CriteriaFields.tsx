@@ -15,7 +15,7 @@ interface CriteriaFieldsProps {
   readonly onChange: (criteria: Criteria) => void;
 }
 
-/** What has to be true before a trade is made. */
+/** Conditions that a trade of the playbook has to meet. */
 export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
   const t = useTranslate();
   const [added, setAdded] = useState<string | null>(null);
@@ -46,8 +46,7 @@ export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
                   aria-label={name}
                   placeholder={name}
                   maxLength={120}
-                  // Whoever adds one is about to write it.
-                  // biome-ignore lint/a11y/noAutofocus: it comes with a press on "Add"
+                  // biome-ignore lint/a11y/noAutofocus: the user has just pressed "Add" to write this criterion
                   autoFocus={criterion.key === added}
                   value={criterion.label}
                   onChange={({ target }) =>

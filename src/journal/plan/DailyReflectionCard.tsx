@@ -22,7 +22,7 @@ type Mode = (typeof MODES)[number];
 
 const rememberedMode = (): Mode => (safeGetItem(MODE_KEY) === 'freeform' ? 'freeform' : 'structured');
 
-/** How a day went, in answers or in the trader's own words. It stands in a `Panel`. */
+/** Reflection on a day: answers to questions, or free text. Render it inside a `Panel`. */
 export function DailyReflectionCard({ date }: { readonly date: DayText }) {
   const t = useTranslate();
   const [mode, setMode] = useState(rememberedMode);
@@ -35,9 +35,9 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
     safeSetItem(MODE_KEY, next);
   }
 
-  // Notes that were written before there were questions.
-  const older = note?.text?.trim();
-  const isOlder = older && older !== note?.structured?.lesson?.trim();
+  // The day's stored free text, shown unless it only repeats the lesson.
+  const freeText = note?.text?.trim();
+  const hasFreeText = freeText && freeText !== note?.structured?.lesson?.trim();
   return (
     <Form className="daily-reflection saves-below" onSubmit={save}>
       <div className="head">
@@ -58,7 +58,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
           </Button>
         </div>
       </div>
-      {isOlder && (
+      {hasFreeText && (
         <section className="older" aria-label={t('journal.reflection.legacyLabel')}>
           <p className="lab">{t('journal.reflection.legacyLabel')}</p>
           <blockquote className="scroll">{note?.text}</blockquote>

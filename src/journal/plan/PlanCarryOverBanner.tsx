@@ -11,7 +11,7 @@ import { reflectionForm } from './reflectionForm';
 
 const DISMISSED = '1';
 
-/** What the trader planned for this day the evening before, also if they forgot to save it. */
+/** Plan for this day from the evening before, even if it was never saved. */
 export function PlanCarryOverBanner({ date }: { readonly date: DayText }) {
   const t = useTranslate();
   const key = `journal_carry_dismiss_${date}`;

@@ -15,12 +15,12 @@ import { PlaybookManager } from './PlaybookManager';
 import { PreTradingChecklist } from './PreTradingChecklist';
 import './planView.css';
 
-/** A day from the side of the trader: what to check before it, what to trade by, and how it went. */
+/** Checklist, playbooks and reflection of a day. */
 export function PlanView({ date }: { readonly date: DayText }) {
   const t = useTranslate();
   const { data: summary, isPlaceholderData } = useServiceQuery(journalSummaryQuery('daily', date));
   const today = useSyncExternalStore(everySecond, todayInTimeZone);
-  // Until it has come, the answer about another day stands in for it.
+  // While the summary is loading, `summary` still holds the one of another day.
   const known = isPlaceholderData ? undefined : summary?.pretrading_checklist;
   return (
     <div className="plan-view">

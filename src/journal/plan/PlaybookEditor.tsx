@@ -18,11 +18,11 @@ import { playbookForm } from './playbookForm';
 
 const STATUSES = ['draft', 'active'] as const;
 
-/** It opens below the list, which may be long. */
+/** Scrolls the editor into view, which opens below a list that may be long. */
 const show = (editor: HTMLElement | null) => editor?.scrollIntoView({ block: 'nearest' });
 
 interface PlaybookEditorProps {
-  /** Null while it is a new one. */
+  /** Null for a new playbook. */
   readonly id: string | null;
   readonly onCreated: (id: string) => void;
   readonly onClose: () => void;
@@ -36,7 +36,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
   const isSaving = state === 'saving';
 
   async function submit(): Promise<void> {
-    // Who saves one that was put away takes it up again.
+    // Saving an archived playbook makes it a draft again.
     if (values.status === 'archived') change({ status: 'draft' });
     const saved = await save();
     if (!saved) return;

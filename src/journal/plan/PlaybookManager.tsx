@@ -11,20 +11,21 @@ import { PlaybookRow } from './PlaybookRow';
 import './playbooks.css';
 
 interface Opened {
-  /** Another number is another visit: it stays when a new playbook gets its id. */
+  /** Changes whenever an editor is opened, but not when a new playbook gets its id. */
   readonly visit: number;
   readonly id: string | null;
 }
 
-/** The user's ways to trade, in writing. */
+/** List of the user's playbooks, with an editor below. */
 export function PlaybookManager() {
   const t = useTranslate();
   const playbooks = useServiceQuery(playbooksQuery());
   const [opened, setOpened] = useState<Opened | null>(null);
 
   const open = (id: string | null) => setOpened((before) => ({ visit: (before?.visit ?? 0) + 1, id }));
-  /** Answers may come when something else has been opened. */
-  const goOn = (visit: number, next: Opened | null) => setOpened((before) => (before?.visit === visit ? next : before));
+  /** Does nothing if the editor was closed or replaced while its playbook was being saved. */
+  const replaceEditor = (visit: number, next: Opened | null) =>
+    setOpened((before) => (before?.visit === visit ? next : before));
   return (
     <div className="playbooks">
       <header className="head">
@@ -63,8 +64,8 @@ export function PlaybookManager() {
         <PlaybookEditor
           key={opened.visit}
           id={opened.id}
-          onCreated={(id) => goOn(opened.visit, { ...opened, id })}
-          onClose={() => goOn(opened.visit, null)}
+          onCreated={(id) => replaceEditor(opened.visit, { ...opened, id })}
+          onClose={() => replaceEditor(opened.visit, null)}
         />
       )}
     </div>

@@ -10,7 +10,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
 
-/** Examples of a setup, as it looks on a chart. */
+/** Screenshots that show what the playbook's setup looks like. */
 export function PlaybookScreenshots({ playbookId }: { readonly playbookId: string }) {
   const t = useTranslate();
   const pictures = useServiceQuery(playbookAttachmentsQuery(playbookId));
@@ -27,7 +27,7 @@ export function PlaybookScreenshots({ playbookId }: { readonly playbookId: strin
         request={pictures}
         usage={usage}
         onUpload={(file, { caption }) => upload.runAsync({ file, ...(caption !== undefined && { caption }) })}
-        // A caption that was emptied stays as it is.
+        // An emptied caption is not sent, so the stored one stays.
         onPatch={(attachmentId, { caption }) =>
           update.runAsync({ attachmentId, body: caption === null ? {} : { caption } })
         }

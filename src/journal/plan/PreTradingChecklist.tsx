@@ -15,15 +15,15 @@ import './preTradingChecklist.css';
 
 interface PreTradingChecklistProps {
   readonly date: DayText;
-  /** What is known of the day before its note has come. */
+  /** Ticks from the day's summary, shown until its note has loaded. */
   readonly initial: readonly ChecklistItem[] | null;
-  /** Other days can only be looked at. */
+  /** Other days are read-only. */
   readonly isToday: boolean;
 }
 
 const ALL = PRETRADING_CHECKLIST.length;
 
-/** A routine of seven steps before the first trade. */
+/** Checklist to go through before the first trade of a day. */
 export function PreTradingChecklist({ date, initial, isToday }: PreTradingChecklistProps) {
   const t = useTranslate();
   const { values, change, isKnown, hasFailed } = useRecordForm(checklistForm(date));

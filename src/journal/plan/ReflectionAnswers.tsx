@@ -20,12 +20,12 @@ const QUESTIONS = [
 
 interface ReflectionAnswersProps {
   readonly values: Answers;
-  /** What was stored elsewhere while somebody writes here. */
+  /** Answers stored by another device or tab since the user began to edit. */
   readonly elsewhere: PartOfFields<Answers> | undefined;
   readonly onChange: (part: PartOfFields<Answers>) => void;
 }
 
-/** How the trader felt, and four questions. What is empty is null for the service. */
+/** Moods of the day and four questions. Empty answers are null, as the service expects. */
 export function ReflectionAnswers({ values, elsewhere, onChange }: ReflectionAnswersProps) {
   const t = useTranslate();
   return (

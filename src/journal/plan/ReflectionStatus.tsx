@@ -7,7 +7,7 @@ import { SaveStatus } from '#ui/SaveStatus';
 interface ReflectionStatusProps {
   readonly state: 'idle' | 'saving' | 'saved' | 'failed';
   readonly isChanged: boolean;
-  /** Undefined and null when nothing is known to be stored. */
+  /** Null or undefined when nothing is known to be stored. */
   readonly savedAt: IsoTime | null | undefined;
 }
 
@@ -19,7 +19,7 @@ const clockTime = (time: IsoTime) =>
     timeZone: getTimeZone(),
   });
 
-/** What became of the words in the card: failed, on their way, not sent yet, or stored since when. */
+/** Whether the reflection is saved: failed, saving, unsaved, or the time when it was stored. */
 export function ReflectionStatus({ state, isChanged, savedAt }: ReflectionStatusProps) {
   const t = useTranslate();
   if (state === 'failed')

@@ -8,12 +8,12 @@ const MOST_LETTERS = 5_200;
 
 interface ReflectionTextProps {
   readonly value: string;
-  /** What was stored elsewhere while somebody writes here. */
+  /** Text stored by another device or tab since the user began to edit. */
   readonly elsewhere: string | undefined;
   readonly onChange: (text: string) => void;
 }
 
-/** The day in the trader's own words. */
+/** Free text about a day. */
 export function ReflectionText({ value, elsewhere, onChange }: ReflectionTextProps) {
   const t = useTranslate();
   const grouped = (count: number) => count.toLocaleString(localeTag());

@@ -3,7 +3,7 @@ import { defineForm } from '#core/forms/defineForm';
 import type { ChecklistItem } from '#records/journal';
 import type { DayText } from '#records/units';
 
-/** What to do before the first trade of a day, as the service calls it, with the keys of the texts. */
+/** Steps before the first trade of a day: the service's id, and the key of the text. */
 export const PRETRADING_CHECKLIST = [
   ['mood_ok', 'itemMood'],
   ['news_checked', 'itemNews'],
@@ -16,7 +16,7 @@ export const PRETRADING_CHECKLIST = [
 
 type StepId = (typeof PRETRADING_CHECKLIST)[number][0];
 
-/** Steps are fields of their own, so that ticks of two tabs don't undo each other. */
+/** One field per step, so that ticks in two tabs don't undo each other. */
 type Ticks = Readonly<Record<StepId, boolean>>;
 
 export function ticksOf(list: readonly ChecklistItem[] | null | undefined): Ticks {
@@ -41,7 +41,7 @@ export const checklistForm = (date: DayText) =>
     read: ({ structured }) => ticksOf(structured?.pretrading_checklist),
     empty: ticksOf(null),
     save: saveChecklistMutation(date, steps),
-    // Steps that are ticked off in a row are one request.
+    // Several ticks in a row become one request.
     afterMs: 300,
     keeps: true,
   });

@@ -1,4 +1,4 @@
-/** How a trader can feel, as the service calls it, and what that says. */
+/** Moods that the service knows, each with its tone. */
 export const MOODS = [
   {
     field: 'mood_pre',

@@ -1,7 +1,7 @@
 import { NEW_PLAYBOOK, playbooksQuery, savePlaybookMutation } from '#core/data/playbooks';
 import { defineForm } from '#core/forms/defineForm';
 
-/** A playbook, or with null the one that is being written. It stays on the device until it is saved. */
+/** Form for a playbook; null for a new one. Unsaved changes are kept on the device. */
 export const playbookForm = (id: string | null) =>
   defineForm({
     name: `playbook ${id ?? 'new'}`,

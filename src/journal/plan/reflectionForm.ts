@@ -28,7 +28,7 @@ function answersOf(stored: Reflection | null): Answers {
   return { ...EMPTY_REFLECTION.structured, ...answers };
 }
 
-/** How a day went: the answers and the free text are one form, so that one press saves both. */
+/** Reflection on a day. Answers and free text are one form, so that one press saves both. */
 export const reflectionForm = (date: DayText) =>
   defineForm({
     name: `reflection ${date}`,

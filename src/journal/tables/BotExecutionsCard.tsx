@@ -40,7 +40,7 @@ const FILTERS = [
 
 type Filter = (typeof FILTERS)[number]['value'];
 
-/** One row for each bot. */
+/** Groups closings by bot. */
 function executionsOf(closings: readonly Closing[]): readonly BotExecution[] {
   const bots = new Map<JournalBot, BotUnit[]>();
   for (const { bot, unit } of closings) {
@@ -62,7 +62,7 @@ function detailOf(execution: BotExecution) {
   return <BotAggregateDetail of={execution} />;
 }
 
-/** What the bots closed by themselves. */
+/** What bots closed in a period, one row for each bot. */
 export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();

@@ -7,17 +7,17 @@ import { capitalAmount, capitalResult, capitalReturn, resultInSight } from './ca
 
 interface CapitalCellsProps {
   readonly of: CapitalTotals | undefined;
-  /** Stands in for an equity that is not known. */
+  /** Shown instead of an unknown equity. */
   readonly noEquity?: string;
-  /** Says why a figure is missing. */
+  /** Tooltip of missing figures. */
   readonly missing?: string;
-  /** Stands in for the deposits. */
+  /** Shown instead of the net deposit. */
   readonly deposits?: ReactNode;
-  /** For the sum. */
+  /** Makes the figures bold, for totals. */
   readonly strong?: boolean;
 }
 
-/** The figures of one account or of several. */
+/** Cells of a row with the capital figures of one or several accounts. */
 export function CapitalCells({ of: figures = {}, noEquity, missing, deposits, strong }: CapitalCellsProps) {
   const { modal, equity_now, real_pnl, roi_pct, net_deposit } = figures;
   const cell = (amount: Amount, text: string, result?: number | null) => {

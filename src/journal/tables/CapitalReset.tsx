@@ -15,7 +15,7 @@ interface CapitalResetProps {
   readonly filter: JournalAccountFilter;
 }
 
-/** Begins the capital of one account anew, or of all that are in sight. */
+/** Menu that restarts the capital tracking of one account, or of all that are shown. */
 export function CapitalReset({ exchanges, filter }: CapitalResetProps) {
   const t = useTranslate();
   const { run, pending } = useServiceMutation(resetCapitalMutation);
@@ -36,7 +36,7 @@ export function CapitalReset({ exchanges, filter }: CapitalResetProps) {
   const targets = [...(filter === 'bot' ? [] : targetsOf('manual')), ...(filter === 'manual' ? [] : targetsOf('bot'))];
   if (targets.length === 0) return null;
 
-  // To the service "all" are also those that the filter hides.
+  // For the service, `all` includes accounts that the filter hides.
   const allSlots: Reset['slots'] =
     filter === 'all' ? [{ exchange: 'all', slot: 'manual' }] : targets.flatMap(({ slots }) => slots);
   return (

@@ -9,7 +9,7 @@ interface CapitalRowsProps {
   readonly filter: JournalAccountFilter;
 }
 
-/** The main account of an exchange, and below it that of its bots. */
+/** Rows for the main account of an exchange and, below it, its bot account. */
 export function CapitalRows({ of: accounts, filter }: CapitalRowsProps) {
   const t = useTranslate();
   const { exchange, manual, bot } = accounts;

@@ -14,7 +14,7 @@ interface CapitalSumProps {
   readonly totalAll: CapitalTotals | undefined;
 }
 
-/** All accounts that are in sight. With bots among them the row opens into their part and the rest. */
+/** Total of the shown accounts. With bot accounts among them, the row expands into main and bot accounts. */
 export function CapitalSum({ exchanges, filter, total, totalAll }: CapitalSumProps) {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);

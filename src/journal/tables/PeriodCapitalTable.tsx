@@ -7,13 +7,13 @@ import { PortfolioCapitalTable } from './PortfolioCapitalTable';
 
 interface PeriodCapitalTableProps {
   readonly summary: JournalSummary;
-  /** From when on the figures count, in words. */
+  /** Says from when on the figures count. */
   readonly basisBadge: string;
   readonly slotFilter: JournalAccountFilter;
   readonly span?: PanelProps['span'];
 }
 
-/** The capital within a period. */
+/** Capital within a period. Renders nothing when the summary has no rows for it. */
 export function PeriodCapitalTable({ summary, basisBadge, slotFilter, span = 4 }: PeriodCapitalTableProps) {
   const t = useTranslate();
   const { capital_rows_period: rows, capital_period_partial_since: partialSince } = summary;

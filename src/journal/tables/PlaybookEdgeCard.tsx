@@ -22,7 +22,7 @@ interface Results {
 
 interface PlaybookEdgeCardProps {
   readonly entries?: readonly DatedTrade[];
-  /** Where the service has counted already. */
+  /** Results that the service has already counted; used instead of `entries`. */
   readonly agg?: Results;
   readonly playbook?: Playbook | undefined;
   readonly label: string;
@@ -40,7 +40,7 @@ function resultsOf(entries: readonly DatedTrade[]): Results {
   };
 }
 
-/** Whether a playbook earns what it was made for. */
+/** Results of a playbook beside its targets. */
 export function PlaybookEdgeCard(props: PlaybookEdgeCardProps) {
   const { entries = [], agg, playbook, label, onClear, span = 3 } = props;
   const t = useTranslate();

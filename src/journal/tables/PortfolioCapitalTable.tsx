@@ -13,13 +13,13 @@ import './capitalTable.css';
 
 interface PortfolioCapitalTableProps {
   readonly rows: readonly CapitalRow[];
-  /** Of the main accounts. */
+  /** Total of the main accounts. */
   readonly total?: CapitalTotals | undefined;
-  /** Of main and bot accounts. */
+  /** Total of main and bot accounts. */
   readonly totalAll?: CapitalTotals | undefined;
   readonly registeredAt?: IsoTime | null | undefined;
   readonly botBalances?: JournalSummary['trailing_bot_balances'];
-  /** From when on the figures count, in words. */
+  /** Says from when on the figures count. */
   readonly basisBadge?: string;
   readonly hideReset?: boolean;
   readonly slotFilter?: JournalAccountFilter;
@@ -34,7 +34,7 @@ const EMPTY = {
   manual: 'journal.capital.emptyFilterManual',
 };
 
-/** What each exchange account began with, and what has come of it. */
+/** Starting capital, equity and profit of each exchange account. */
 export function PortfolioCapitalTable(props: PortfolioCapitalTableProps) {
   const {
     rows,

@@ -14,7 +14,7 @@ interface Group {
   readonly id: string;
   readonly name: string;
   readonly results: JournalGroup;
-  /** In R, for each trade. */
+  /** Target of the playbook, in R per trade. */
   readonly target?: number | null;
 }
 
@@ -22,12 +22,12 @@ interface ResultsByGroupProps {
   readonly title: string;
   readonly groups: readonly Group[];
   readonly activeId: string | null;
-  /** Narrows the journal to one group. */
+  /** Limits the journal to one group. */
   readonly onPick: ((group: Group) => void) | undefined;
   readonly span: PanelProps['span'];
 }
 
-/** What each tag or playbook came to, the largest result first, whatever its sign. Nothing while there is none. */
+/** Results of each tag or playbook, largest amount first regardless of sign. Renders nothing without groups. */
 export function ResultsByGroup({ title, groups, activeId, onPick, span }: ResultsByGroupProps) {
   const t = useTranslate();
   if (groups.length === 0) return null;

@@ -9,7 +9,7 @@ import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import './safetyBadge.css';
 
-/** Those that are off are null, or absent. */
+/** Limits that are off are null or missing. */
 const limitsOf = (risk: RiskOverrides) => [
   risk.safety_daily_loss_pct,
   risk.safety_session_loss_pct,
@@ -26,7 +26,7 @@ const countSafetyRules = (risk: RiskOverrides): number =>
   limitsOf(risk).filter((limit) => limit !== null && limit !== undefined).length +
   [risk.safety_require_sl, risk.safety_news_pause].filter((rule) => rule === true).length;
 
-/** How many of the account's safety rules are on, and the way to them and to the bots that keep them. */
+/** Number of active safety rules, with links to their settings and to the bots. */
 export function SafetyBadge({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const { data: risk } = useServiceQuery(riskOverridesQuery());

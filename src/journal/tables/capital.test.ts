@@ -7,7 +7,7 @@ import { botEquity, exchangeCapital } from './exchangeCapital';
 const main: CapitalRow = { exchange: 'bybit', modal: 1000, equity_now: 1100, real_pnl: 100, net_deposit: 50 };
 const bots: CapitalRow = { exchange: 'BYBIT', slot: 'bot', modal: 500, equity_now: 480, real_pnl: -20, net_deposit: 0 };
 
-test('the accounts of an exchange belong together, the largest capital first', () => {
+test('accounts are grouped by exchange, largest capital first', () => {
   const small: CapitalRow = { exchange: 'okx', modal: 9, equity_now: 9 };
   const accounts = exchangeCapital([bots, small, main], {
     'binance:grid': 100,
@@ -16,11 +16,11 @@ test('the accounts of an exchange belong together, the largest capital first', (
     htx: 0,
   });
   expect(accounts.map(({ exchange }) => exchange)).toEqual(['bybit', 'okx', 'binance']);
-  // What is tracked counts, not what the bots say.
+  // The tracked equity (480) counts, not the balance that bots report (7).
   expect(accounts.map(botEquity)).toEqual([480, null, 300]);
 });
 
-test('main and bot accounts are added up as long as each of them is known whole', () => {
+test('main and bot accounts are summed, but only their equity when one is incomplete', () => {
   const both = exchangeCapital([main, bots]);
   expect(slotTotal(both, 'manual')).toMatchObject({ modal: 1000, equity_now: 1100, roi_pct: 10 });
   expect(botPart(both)).toMatchObject({ modal: 500, equity_now: 480, real_pnl: -20, roi_pct: -4 });
@@ -31,12 +31,12 @@ test('main and bot accounts are added up as long as each of them is known whole'
 test.each([
   [4, null],
   [5, 20],
-])('of a capital of %i dollars the return is %o percent', (modal, roi) => {
+])('a capital of %i dollars has a return of %o percent', (modal, roi) => {
   const accounts = exchangeCapital([{ exchange: 'okx', modal, real_pnl: modal / 5 }]);
   expect(slotTotal(accounts, 'manual').roi_pct).toBe(roi);
 });
 
-test('the sum of all accounts is the one that the service tells, and the equity is known without it', () => {
+test('the total is the one that the service reports, and a missing equity is summed', () => {
   const accounts = exchangeCapital([main, bots]);
   expect(wholeTotal(accounts, { modal: 1 }, { modal: 2, equity_now: 3 })).toEqual({ modal: 2, equity_now: 3 });
   expect(wholeTotal(accounts, { equity_now: 1100 }, undefined)).toEqual({ equity_now: 1580 });
@@ -52,7 +52,7 @@ test.each([
   expect([capitalResult(result), resultInSight(result)]).toEqual([text, inSight]);
 });
 
-test('capital and returns have no commas', () => {
+test('capital and returns have no thousands separators', () => {
   expect([capitalAmount(17940.95), capitalAmount(undefined), capitalReturn(-0.69)]).toEqual([
     '$17940.95',
     '-',

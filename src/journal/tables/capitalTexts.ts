@@ -1,7 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { type Figure, writeNumber } from '#core/format/writeNumber';
 
-/** What stands in these tables where something is missing. */
+/** Shown for missing figures in these tables. */
 const NONE = '-';
 
 function signed(figure: Figure, write: (size: string) => string): string {
@@ -12,7 +12,7 @@ function signed(figure: Figure, write: (size: string) => string): string {
   return (number > 0 ? '+' : '-') + size;
 }
 
-/** Less than half a cent, or than half a hundredth of a percent. */
+/** Whether a figure reads as zero when written with two decimals. */
 const isNothing = (number: number): boolean => Math.abs(number) < 0.005;
 
 /** "$1100.00" */
@@ -27,7 +27,7 @@ export const capitalResult = (amount: Figure): string => signed(amount, (size) =
 /** "+10.00%" */
 export const capitalReturn = (percent: Figure): string => signed(percent, (size) => `${size}%`);
 
-/** What gives a result its colour: one that reads as zero has none. */
+/** Figure that gives a result its colour: 0, which has none, if the result reads as zero. */
 export function resultInSight(figure: Figure): number | null {
   const number = numberOrNull(figure);
   return number !== null && isNothing(number) ? 0 : number;

@@ -10,7 +10,7 @@ const isKnown = (amount: unknown): boolean => numberOrNull(amount) !== null;
 
 export const botTotal = (exchanges: readonly ExchangeCapital[]): number => sumOf(exchanges.map(botEquity));
 
-/** Adds accounts up. A percentage of less than `leastCapital` says nothing. */
+/** Total of accounts. The return is null if the capital is below `leastCapital`, where it would mean nothing. */
 function addUp(rows: readonly CapitalRow[], equity_now: number, leastCapital: number): CapitalTotals {
   const [modal, real_pnl] = [sumOf(rows.map((row) => row.modal)), sumOf(rows.map((row) => row.real_pnl))];
   return {
@@ -22,7 +22,7 @@ function addUp(rows: readonly CapitalRow[], equity_now: number, leastCapital: nu
   };
 }
 
-/** All main accounts, or all of bots. Where one is not known whole, only the equity can be told. */
+/** Total of all main or all bot accounts. If one of them is incomplete, only the equity is known. */
 export function slotTotal(exchanges: readonly ExchangeCapital[], slot: BalanceSlot): CapitalTotals {
   const rows = exchanges.flatMap((each) => each[slot] ?? []);
   const equity = slot === 'bot' ? botTotal(exchanges) : sumOf(rows.map((row) => row.equity_now));
@@ -30,14 +30,17 @@ export function slotTotal(exchanges: readonly ExchangeCapital[], slot: BalanceSl
   return isWhole ? addUp(rows, equity, 5) : { equity_now: equity };
 }
 
-/** The part of the bots in the total of all accounts. */
+/** Total of the bot accounts, as part of the total of all accounts. */
 export function botPart(exchanges: readonly ExchangeCapital[]): CapitalTotals {
   const rows = exchanges.flatMap(({ bot }) => bot ?? []);
   const isWhole = rows.length > 0 && rows.every((row) => isKnown(row.modal) && isKnown(row.equity_now));
   return isWhole ? addUp(rows, sumOf(rows.map((row) => row.equity_now)), 0.01) : { equity_now: botTotal(exchanges) };
 }
 
-/** Main and bot accounts together, by the service's own totals: `total` is that of the main ones. Null without any. */
+/**
+ * Total of main and bot accounts as the service reports it; `total` covers the main ones only. Null when neither is
+ * known.
+ */
 export function wholeTotal(
   exchanges: readonly ExchangeCapital[],
   total: CapitalTotals | undefined,

@@ -1,14 +1,14 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { CapitalRow, JournalSummary } from '#records/journal';
 
-/** An exchange's accounts, as far as anything is known of them. */
+/** Accounts of one exchange, as far as they are known. */
 export interface ExchangeCapital {
-  /** Its id. */
+  /** Id of the exchange. */
   readonly exchange: string;
-  /** The main account. */
+  /** Main account. */
   readonly manual?: CapitalRow;
   readonly bot?: CapitalRow;
-  /** What bots hold where the capital of their account is not tracked. */
+  /** Balance of bots on an exchange, used while the capital of their account is not tracked. */
   readonly botBalance?: number;
 }
 
@@ -17,7 +17,7 @@ export const hasBots = ({ bot, botBalance }: ExchangeCapital): boolean => bot !=
 export const botEquity = ({ bot, botBalance }: ExchangeCapital): number | null =>
   numberOrNull(bot?.equity_now) ?? botBalance ?? null;
 
-/** The accounts by exchange, the largest main capital first. */
+/** Accounts grouped by exchange, largest main capital first. */
 export function exchangeCapital(
   rows: readonly CapitalRow[],
   botBalances: JournalSummary['trailing_bot_balances'] = {},
@@ -29,7 +29,7 @@ export function exchangeCapital(
     exchanges.set(exchange, { ...known, ...tell(known) });
   };
   for (const row of rows) add(row.exchange, () => (row.slot === 'bot' ? { bot: row } : { manual: row }));
-  // An exchange may have several, "bybit:grid".
+  // An exchange may have several keys, such as "bybit:grid".
   for (const [key, value] of Object.entries(botBalances)) {
     const balance = numberOrNull(value) ?? 0;
     if (balance > 0) add(key.split(':')[0] ?? key, ({ botBalance = 0 }) => ({ botBalance: botBalance + balance }));

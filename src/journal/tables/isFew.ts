@@ -1,2 +1,2 @@
-/** Too few trades to conclude anything from them. */
+/** Too few trades to draw a conclusion. */
 export const isFew = (trades: number): boolean => trades < 5;

@@ -11,7 +11,7 @@ interface ColumnPickerProps {
   readonly onChange: (ids: readonly string[]) => void;
 }
 
-/** Which columns the log has: one that is added comes last. */
+/** Chooses the columns of the trade log. Added ones come last. */
 export function ColumnPicker({ shown, onChange }: ColumnPickerProps) {
   const t = useTranslate();
   const title = t('journal.log.pickColumns');

@@ -12,13 +12,13 @@ interface JournalTradeDetailProps {
   readonly onSetLens?: ((lens: JournalLens) => void) | undefined;
 }
 
-/** What happened in a trade, and what the trader makes of it. */
+/** Record of a trade, and the trader's review of it. */
 export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps) {
   return (
     <section className="journal-trade" ref={keepFocus} tabIndex={-1}>
       {onSetLens && <LensJumps trade={trade} onSetLens={onSetLens} />}
       <TradeRecord of={trade} />
-      {/* A review belongs to a trade that the service knows by its id. */}
+      {/* Only trades with an id can have a review. */}
       {trade.id && (
         <div key={trade.id} className="judged">
           <TradeReviewForm tradeId={trade.id} />

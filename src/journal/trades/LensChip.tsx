@@ -9,7 +9,7 @@ interface LensChipProps {
   readonly onClear?: (() => void) | undefined;
 }
 
-/** Says that the list is narrowed to a playbook or tag. */
+/** Shows that a list is limited to one playbook or tag. */
 export function LensChip({ lens: { label }, onClear }: LensChipProps) {
   const t = useTranslate();
   return (

@@ -17,7 +17,7 @@ function lensesOf({ playbook_id: id, playbook_name: name, custom_tags: tags }: J
   ];
 }
 
-/** Narrow the whole view to trades like this one. */
+/** Buttons that limit the whole view to the trade's playbook or to one of its tags. */
 export function LensJumps({ trade, onSetLens }: LensJumpsProps) {
   const t = useTranslate();
   const lenses = lensesOf(trade);

@@ -11,14 +11,14 @@ import { countByR } from './rBuckets';
 import './rMultipleHistogram.css';
 
 interface RMultipleHistogramProps {
-  /** Undefined until they are known. */
+  /** Undefined while loading. */
   readonly entries: readonly DatedTrade[] | undefined;
 }
 
-/** In px. */
+/** Height of the tallest bar in px. */
 const HIGHEST = 56;
 
-/** How many trades ended with which multiple of what they had risked. */
+/** Number of trades by R multiple, the result divided by the planned risk. */
 export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
   const t = useTranslate();
   const { buckets, rated, unrated, average } = useMemo(() => countByR(entries ?? []), [entries]);

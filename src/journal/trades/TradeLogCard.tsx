@@ -30,12 +30,12 @@ import { tradeLogColumns } from './tradeLogColumns';
 import './tradeLog.css';
 
 interface TradeLogCardProps {
-  /** Oldest first, as `datedLog` gives them. */
+  /** Oldest first, as `datedLog` returns them. */
   readonly entries: readonly DatedTrade[];
   readonly isLoading: boolean;
   readonly isError?: boolean;
   readonly onNav?: NavigateTab;
-  /** Without it there is nothing to export. */
+  /** Any day of the period to export. Without it there is no export button. */
   readonly exportDate?: DayText;
   readonly exportPeriod?: JournalPeriod;
   readonly activeLens?: JournalLens | null;
@@ -47,12 +47,12 @@ const keyOf = ({ trade: { id, time, pair } }: DatedTrade) => id || `${time} ${pa
 const openLabel = ({ trade: { pair, time } }: DatedTrade) => translate('journal.log.details', { pair, time });
 const NEWEST_FIRST = { id: 'time', isDescending: true };
 
-const askAgain = () => askAnew(['journal', 'log']);
+const refetchLog = () => askAnew(['journal', 'log']);
 
 const netOf = (entries: readonly DatedTrade[]) =>
   entries.reduce((sum, entry) => sum + (isClosed(entry) ? (entry.trade.pnl ?? 0) : 0), 0);
 
-/** The trades of a period, each with its details and review. */
+/** Trades of a period. Each row opens its details and review. */
 export function TradeLogCard(props: TradeLogCardProps) {
   const { entries, isLoading, isError = false, onNav, exportDate, exportPeriod = 'daily' } = props;
   const { activeLens, onClearLens, onSetLens } = props;
@@ -120,7 +120,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
         shown={shownIds}
         items={isUnknown ? undefined : shown}
         keyOf={keyOf}
-        request={{ isError, isFetching: isLoading, refetch: askAgain }}
+        request={{ isError, isFetching: isLoading, refetch: refetchLog }}
         loading={t('journal.log.loading')}
         failed={t('journal.summaryLoadError')}
         expected={4}

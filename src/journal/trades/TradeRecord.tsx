@@ -13,7 +13,7 @@ import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
 import { KeyValue } from '#ui/KeyValue';
 
-/** What the service recorded of a trade: how it was planned, where it was made, and what came of it. */
+/** Details of a trade as the service recorded them: plan, targets, context and outcome. */
 export function TradeRecord({ of: trade }: { readonly of: JournalTrade }) {
   const t = useTranslate();
   const fact = (name: string, value: ReactNode) => <KeyValue label={t(`journal.detail.${name}`)}>{value}</KeyValue>;
@@ -63,7 +63,7 @@ export function TradeRecord({ of: trade }: { readonly of: JournalTrade }) {
 interface TargetProps {
   readonly name: string;
   readonly price: number | null;
-  /** Undefined while it was not reached. */
+  /** Undefined while the target has not been reached. */
   readonly closedAt: number | null | undefined;
 }
 
@@ -82,7 +82,7 @@ function Target({ name, price, closedAt }: TargetProps) {
   );
 }
 
-/** Of what the result is made, where that is more than the price. */
+/** Price, fee and funding as parts of the result. Renders nothing when there was neither fee nor funding. */
 function PnlRows({ of: trade }: { readonly of: JournalTrade }) {
   const t = useTranslate();
   const parts = pnlParts(trade);

@@ -6,23 +6,23 @@ import { Sheet } from '#ui/overlays/Sheet';
 import { JournalTradeDetail } from './JournalTradeDetail';
 
 interface TradeSheetProps {
-  /** Undefined while none is open. */
+  /** Undefined while no trade is open. */
   readonly trade: JournalTrade | undefined;
   readonly onClose: () => void;
   readonly onSetLens?: ((lens: JournalLens) => void) | undefined;
 }
 
-/** A trade's details on phones. */
+/** Details of a trade on phones. */
 export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
   const t = useTranslate();
   const [last, setLast] = useState(trade);
   if (trade && trade !== last) setLast(trade);
   const narrow = (lens: JournalLens) => {
     onSetLens?.(lens);
-    // What has become of the view is below the sheet.
+    // The sheet covers the view that has just been narrowed.
     onClose();
   };
-  // It still shows the trade while it goes down.
+  // The sheet keeps showing the trade while it slides out.
   const shown = trade ?? last;
   return (
     <Sheet

@@ -3,7 +3,7 @@ import { translate } from '#i18n/catalogue';
 import type { JournalTrade } from '#records/journal';
 import { reviewDraft } from './review/reviewForm';
 
-/** When a trade was closed. A closed row would hide that its review was never saved. */
+/** Closing time of a trade. An asterisk marks an unsaved review, which a closed row would hide. */
 export function TradeTime({ of: { id, time } }: { readonly of: JournalTrade }) {
   const isUnsaved = useIsTyped(reviewDraft(id));
   if (!isUnsaved) return <span className="n">{time}</span>;

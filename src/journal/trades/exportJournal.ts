@@ -25,7 +25,7 @@ async function save(name: string, file: Blob): Promise<void> {
   URL.revokeObjectURL(address);
 }
 
-/** Saves the trades of a period as a file for spreadsheets. */
+/** Saves the trades of a period as a CSV file. */
 export const exportJournalMutation = defineMutation({
   oneAtATime: ({ period, date }: Exported) => [period, date],
   async request(token, { period, date }: Exported) {

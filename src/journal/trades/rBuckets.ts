@@ -3,11 +3,11 @@ import type { DatedTrade } from '#journal/figures/DatedTrade';
 interface Bucket {
   readonly label: string;
   readonly tone: 'bull' | 'bear' | 'quiet' | 'warn';
-  /** Exclusive. Undefined for trades without a planned risk. */
+  /** Exclusive upper limit in R. Undefined for trades without a planned risk. */
   readonly below: number | undefined;
 }
 
-/** Results in multiples of what was risked, the worst first. */
+/** Bars of the histogram, worst result first. */
 const BUCKETS: readonly Bucket[] = [
   { label: '<−3R', tone: 'bear', below: -3 },
   { label: '−3R', tone: 'bear', below: -2 },
@@ -29,11 +29,11 @@ export interface RResults {
   readonly buckets: readonly Counted[];
   readonly rated: number;
   readonly unrated: number;
-  /** 0 when none is rated. */
+  /** Mean R of the rated trades; 0 without any. */
   readonly average: number;
 }
 
-/** How many trades ended with which multiple. */
+/** Counts trades by R multiple. */
 export function countByR(entries: readonly DatedTrade[]): RResults {
   const counts = BUCKETS.map(() => 0);
   let sum = 0;

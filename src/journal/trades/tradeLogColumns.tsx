@@ -28,7 +28,7 @@ const quiet = (text: string, title?: string) => (
 );
 const gain = (amount: number) => (amount >= 0 ? 'up' : 'dn');
 
-/** Bots have no planned stop, so what follows from one says nothing of their trades. */
+/** Bots have no planned stop loss, so figures that depend on one don't apply to their trades. */
 const isBots = ({ entry_method }: JournalTrade) => entry_method === 'grid' || entry_method === 'dca';
 
 function result({ outcome, pnl }: JournalTrade): ReactNode {
@@ -47,7 +47,7 @@ function outcomeMark({ outcome }: JournalTrade): ReactNode {
   );
 }
 
-/** A figure that a bot's trades don't have; the texts say why there is none. */
+/** Figure that depends on the planned stop loss, or a dash whose tooltip says why it is missing. */
 function planned(trade: JournalTrade, figure: Amount, write: (figure: Amount) => ReactNode, why: 'risk' | 'rrnet') {
   if (isBots(trade)) return quiet(MISSING, translate(`journal.log.${why}AutoTip`));
   return (figure ?? null) === null ? quiet(MISSING, translate(`journal.log.${why}MissingTip`)) : write(figure);
@@ -63,7 +63,7 @@ const figure = (id: string, width: number, cell: TradeColumn['cell']): TradeColu
   cell,
 });
 
-/** In the order in which the log shows them until somebody chooses. */
+/** Default columns, in their order. */
 const usual = (onNav?: NavigateTab): readonly TradeColumn[] => [
   {
     id: 'time',
@@ -134,7 +134,7 @@ const OPTIONAL: readonly TradeColumn[] = [
   figure('holdtime', 8, ({ duration_min }) => formatDurationMinutes(duration_min)),
 ];
 
-/** All that the log can show of a trade. */
+/** All columns of the trade log, default and optional ones. */
 export const tradeLogColumns = (onNav?: NavigateTab): readonly Column<DatedTrade>[] =>
   [...usual(onNav), ...OPTIONAL].map(({ cell, ...column }) => ({
     ...column,

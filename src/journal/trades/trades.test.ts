@@ -5,7 +5,7 @@ import { loadTradeLogColumns } from './chosenColumns';
 import { countByR } from './rBuckets';
 import { USUAL_COLUMNS } from './tradeLogColumns';
 
-test('a result on the edge between two bars belongs to the better one', () => {
+test('a result on the border of two bars counts in the better one', () => {
   const results = [-3.01, -3, -2, -1, -0.1, 0.09, 0.1, 1, 2, 3, null];
   const { buckets, rated, unrated, average } = countByR(
     results.map((r_multiple) => ({ trade: { ...sampleTrade, r_multiple }, closed: null })),

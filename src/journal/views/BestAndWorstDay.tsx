@@ -11,14 +11,14 @@ import './bestAndWorstDay.css';
 
 interface BestAndWorstDayProps {
   readonly summary: JournalSummary;
-  /** Each day's result, where only some trades are looked at. */
+  /** Results by day while a filter is on; used instead of the days of `summary`. */
   readonly byDay?: { readonly [day: DayText]: DayFigures } | undefined;
   readonly onOpenDay?: ((day: DayText) => void) | undefined;
 }
 
 export function BestAndWorstDay({ summary, byDay = {}, onOpenDay }: BestAndWorstDayProps) {
   const t = useTranslate();
-  // The first of equal ones stays in front, whichever way it is sorted.
+  // Sorted twice, so that the first of equal days wins both times.
   const ranked = Object.entries(byDay).map(([day, { pnl }]) => ({ day, pnl }));
   const best = ranked.toSorted((one, other) => other.pnl - one.pnl)[0];
   const worst = ranked.toSorted((one, other) => one.pnl - other.pnl)[0];

@@ -20,7 +20,7 @@ interface DayHoursProps {
   readonly onPickHour: (hour: number | null) => void;
 }
 
-/** The hours of a day. One that is picked narrows the log below. */
+/** Hours of a day. Picking one limits the log below to it. */
 export function DayHours({ summary, data, acctFilter, choice, hour, onPickHour }: DayHoursProps) {
   const t = useTranslate();
   const { lens, clearLens } = choice;

@@ -13,7 +13,7 @@ import { PanelHead } from '#ui/PanelHead';
 interface EquityCurvesProps {
   readonly period: JournalPeriod;
   readonly date: DayText;
-  /** All of the period, whatever is filtered: the equity is the whole account's. */
+  /** All trades of the period, unfiltered: the equity belongs to the whole account. */
   readonly entries: readonly DatedTrade[];
   readonly bots: readonly JournalBot[];
 }

@@ -5,7 +5,7 @@ import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import './openedDay.css';
 
-/** What the trader has written about a day that is open in the calendar. */
+/** Reflection on the day that is open in the calendar. */
 export function OpenedDay({ day }: { readonly day: DayText }) {
   const name = formatDay(day, { weekday: 'long', day: 'numeric', month: 'long' });
   return (

@@ -3,7 +3,7 @@ import { Columns } from '#ui/Columns';
 import './periodFrame.css';
 
 interface PeriodFrameProps {
-  /** What is shown is still the period before: it can't be pressed, and pales when that takes long. */
+  /** The content still belongs to another period or filter: it can't be pressed, and fades when loading takes long. */
   readonly isLate: boolean;
   readonly children: ReactNode;
 }

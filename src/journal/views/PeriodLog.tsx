@@ -12,14 +12,14 @@ const Log = memo(TradeLogCard);
 interface PeriodLogProps {
   readonly period: JournalPeriod;
   readonly date: DayText;
-  /** Those that are left when all filters are through. */
+  /** Trades that pass all filters. */
   readonly entries: readonly DatedTrade[];
   readonly request: PeriodData['log'];
   readonly choice: LensChoice;
   readonly onNav: NavigateTab;
 }
 
-/** The trades of a period. There may be thousands, so they follow a moment after what stands above them. */
+/** Trade log of a period. It may have thousands of rows, so it is rendered after the panels above. */
 export function PeriodLog({ period, date, entries, request, choice, onNav }: PeriodLogProps) {
   return (
     <Log

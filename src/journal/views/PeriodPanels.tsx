@@ -49,7 +49,7 @@ interface PeriodPanelsProps {
   readonly summary: JournalSummary;
 }
 
-/** All that a period has to tell, from the sum down to its trades. */
+/** All panels of a period, from its key figures down to its trades. */
 export function PeriodPanels(props: PeriodPanelsProps) {
   const { period, date, acctFilter, choice, onNav, onOpenDay, data, summary } = props;
   const { lens, pickLens, clearLens } = choice;

@@ -25,7 +25,7 @@ interface PeriodViewProps {
   readonly onOpenDay: (day: DayText) => void;
 }
 
-/** A day, a week, a month or all time. It stands on the summary; what else is missing shows itself as empty. */
+/** A day, a week, a month or all time. Only the summary is required; other missing data is shown as empty. */
 export function PeriodView({ period, date, acctFilter, onNav, onOpenDay }: PeriodViewProps) {
   const t = useTranslate();
   const choice = useLens();
@@ -41,6 +41,6 @@ export function PeriodView({ period, date, acctFilter, onNav, onOpenDay }: Perio
   }
   if (isError)
     return <FailedState title={t('journal.summaryLoadError')} retrying={isFetching} onRetry={() => refetch()} />;
-  // As many as fill the window, so that what follows is not pushed out of it.
+  // Enough rows to fill the window: panels below would otherwise be seen jumping down.
   return <SkeletonRows rows={18} className="body" label={t(LOADING[period])} />;
 }

@@ -12,7 +12,7 @@ interface PnlBreakdownCardProps {
   readonly sub: string;
 }
 
-/** Where a result came from, seen from three sides. */
+/** Results by source, entry method and setup. */
 export function PnlBreakdownCard({ breakdown, sub }: PnlBreakdownCardProps) {
   const t = useTranslate();
   const setupName = (setup: string) => (setup === NO_SETUP ? t('journal.card.noSetup') : setup);

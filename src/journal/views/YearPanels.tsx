@@ -39,7 +39,7 @@ interface YearPanelsProps {
   readonly heatmap: JournalHeatmap;
 }
 
-/** What the months alone tell of a year. */
+/** Summary made of the year's heat map, used until the service's own has loaded. */
 const summaryOf = (heatmap: JournalHeatmap): JournalSummary => ({
   account: 'all',
   pnl_usd: heatmap.pnl_usd,
@@ -50,7 +50,7 @@ const summaryOf = (heatmap: JournalHeatmap): JournalSummary => ({
   win_rate: heatmap.win_rate ?? null,
 });
 
-/** All that a year has to tell, from the sum down to its trades. */
+/** All panels of a year, from its key figures down to its trades. */
 export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: YearPanelsProps) {
   const { log, report, entries, trades, inLens, groups, playbooks } = data;
   const { lens, pickLens, clearLens } = choice;
@@ -93,7 +93,7 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
         acctFilter={acctFilter}
         botsData={report}
         monthsOverride={months ?? undefined}
-        // A service that can't tell accounts apart would tell the days of all.
+        // A service that can't filter by account would return the days of all trades.
         byDayOverride={summary?.account === acctFilter ? undefined : groups?.byDay}
         onDayOpen={openDay}
         headEnd={lens && <LensChip lens={lens} onClear={clearLens} />}

@@ -17,7 +17,7 @@ interface YearlyViewProps {
   readonly onNav: NavigateTab;
 }
 
-/** A year. It stands on its months; the summary may come later, or not at all. */
+/** A year. Only its heat map is required; the summary may load later or fail. */
 export function YearlyView({ year, acctFilter, onNav }: YearlyViewProps) {
   const t = useTranslate();
   const choice = useLens();

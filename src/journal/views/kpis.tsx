@@ -19,7 +19,7 @@ export const sinceDate = (day: DayText, text = 'journal.kpi.pctSince') =>
 
 interface NetPnl {
   readonly label: string;
-  /** Since when percentages are followed, and the key of the text that says so. */
+  /** First day with tracked percentages; `sinceText` is the key of the text that says so. */
   readonly since?: DayText | null | undefined;
   readonly sinceText?: string;
   readonly isApprox: boolean;

@@ -13,7 +13,7 @@ function drawdownOf(summary: JournalSummary, period: JournalPeriod, filter: Jour
   const isDay = period === 'daily';
   const { pct_tracked_from: tracked, max_dd_since: since } = summary;
   const told = isDay ? summary.max_dd_intraday : summary.max_drawdown_pct;
-  // The equity is the whole account's.
+  // The drawdown is known for the whole account only.
   const percent = filter === 'all' ? (told ?? null) : null;
   const allTimeSub = since ? kpi.sinceDate(since) : translate('journal.kpi.sinceRegistered');
   const periodSub = percent !== null && tracked ? kpi.sinceDate(tracked) : undefined;
@@ -25,7 +25,7 @@ function drawdownOf(summary: JournalSummary, period: JournalPeriod, filter: Jour
   });
 }
 
-/** The eight figures above a day, a week, a month and all time. */
+/** Key figures above a day, a week, a month and all time. */
 export function periodKpis(
   kpis: JournalKpis,
   summary: JournalSummary,

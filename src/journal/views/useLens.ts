@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { type JournalLens, toggleLens } from '#journal/figures/lens';
 
-/** What a view is narrowed to. It stays while the user steps through its periods. */
+/** Playbook or tag that a view is limited to. It stays while the user steps through periods. */
 export function useLens() {
   const [lens, setLens] = useState<JournalLens | null>(null);
   const pickLens = useCallback((picked: JournalLens) => setLens((current) => toggleLens(current, picked)), []);

@@ -12,7 +12,7 @@ import type { DayText } from '#records/units';
 
 const NONE: readonly never[] = [];
 
-/** What is known of a period, and of the trades in it that somebody looks at. */
+/** Data of a period, and its trades as limited by the account filter and the lens. */
 export function usePeriodData(
   period: JournalPeriod,
   date: DayText,
@@ -20,14 +20,14 @@ export function usePeriodData(
   lens: JournalLens | null,
 ) {
   const summary = useServiceQuery(journalSummaryQuery(period, date, { account: filter }));
-  // The change of the equity is told with it, whoever's trades are looked at.
+  // The equity change comes from the summary of all trades, whatever the filter.
   const ofAll = useServiceQuery(journalSummaryQuery(period, date));
   const log = useServiceQuery(journalLogQuery(period, date));
   const bots = useServiceQuery(journalBotsQuery(period, date));
   const report = bots.data;
   const playbooks = useServiceQuery(playbooksQuery()).data?.playbooks ?? NONE;
 
-  // A summary that stands in for another account's is of use, one of another day is not.
+  // Date of the last loaded summary. A placeholder from another filter may stay on screen, one from another date may not.
   const [summedUp, setSummedUp] = useState(date);
   if (!summary.isPlaceholderData && summedUp !== date) setSummedUp(date);
 
@@ -39,7 +39,7 @@ export function usePeriodData(
     () => (lens ? new Set(inLens.flatMap(({ closed }) => closed?.day ?? [])) : undefined),
     [lens, inLens],
   );
-  /** The service groups all trades only. */
+  /** Null without a filter: the service groups all trades itself. */
   const groups = useMemo(
     () =>
       filter === 'all'
@@ -56,10 +56,12 @@ export function usePeriodData(
     entries,
     trades,
     inLens,
-    /** The days that have trades of the lens. */
+    /** Days with trades that match the lens. */
     ringDates,
     groups,
-    /** What is there is still another period's or account's, or lacks the trades that it is reckoned from. */
+    /**
+     * True while something shown belongs to another period or filter, or lacks the trades that it is calculated from.
+     */
     isLate:
       summedUp !== date ||
       ofAll.isPlaceholderData ||

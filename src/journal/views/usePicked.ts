@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** Something picked within a period. In another one it sleeps, until the user steps back to where it was picked. */
+/**
+ * Selection within a period. It is hidden in other periods, and back when the user returns to the one where it was
+ * made.
+ */
 export function usePicked<Value>(period: string) {
   const [picked, setPicked] = useState<{ readonly period: string; readonly value: Value | null } | null>(null);
   const pick = (value: Value | null) => setPicked({ period, value });

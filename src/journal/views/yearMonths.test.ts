@@ -4,7 +4,7 @@ import { bestAndWorstMonth, narrowedMonths } from './yearMonths';
 
 const YEAR = MONTH_ABBREVIATIONS.map((month) => ({ month, pnl: null, trades: 0, wr: null }));
 
-test('a year tells some trades’ months, and the earlier of equal ones as its best', () => {
+test('months show the filtered trades only, and the earlier of two equal months is the best', () => {
   const won = { pnl: 5, trades: 4, wins: 2, losses: 1 };
   const months = narrowedMonths(YEAR, { 2: won, 3: won, 12: { pnl: 0, trades: 1, wins: 0, losses: 0 } });
   expect([months[1], months[3], months[11]]).toEqual([

@@ -6,7 +6,7 @@ import type { JournalHeatmap } from '#records/journal';
 type ByMonth = ReturnType<typeof aggregateByDayMonthReason>['byMonth'];
 type Months = JournalHeatmap['months'];
 
-/** The twelve months of a year as the service tells them, but with the results of some trades only. */
+/** Months of a year, with the results of filtered trades only. */
 export const narrowedMonths = (months: Months, byMonth: ByMonth): Months =>
   months.map(({ month }, index) => {
     const found = byMonth[index + 1];
@@ -20,7 +20,7 @@ interface MonthResult {
   readonly pnl: number | null;
 }
 
-/** Of equal months the earlier one. */
+/** The earlier of equal months wins. */
 export function bestAndWorstMonth(months: Months): readonly [best: MonthResult, worst: MonthResult] {
   const known = months.flatMap(({ pnl }, index) =>
     pnl === null ? [] : [{ name: MONTH_ABBREVIATIONS[index] ?? null, pnl }],

@@ -10,11 +10,10 @@ interface Year {
   readonly heatmap: JournalHeatmap;
   readonly summary: JournalSummary | undefined;
   readonly filter: JournalAccountFilter;
-  /** Whether it is still running. */
   readonly isThisYear: boolean;
 }
 
-/** The eight figures above a year. Drawdown and streaks are the whole account's. */
+/** Key figures above a year. Drawdown and streaks are known for the whole account only. */
 export function yearlyKpis(kpis: JournalKpis, { heatmap, summary, filter, isThisYear }: Year): readonly Kpi[] {
   const isApprox = Boolean(heatmap.bot_pnl_approx || summary?.bot_pnl_approx) && filter !== 'manual';
   const since = summary?.pct_tracked_from ?? heatmap.pct_tracked_from;

@@ -14,7 +14,7 @@ import './executionDetail.css';
 const SHOWN = ['time', 'action', 'entry', 'exit', 'qty', 'fee', 'funding', 'pnl'];
 const KNOWN = { isError: false, isFetching: false, refetch: () => {} };
 
-/** All that a bot closed, together and one by one. */
+/** Details of a bot's closings: totals, and a row for each. */
 export function BotAggregateDetail({ of: execution }: { readonly of: BotExecution }) {
   const t = useTranslate();
   const { bot, units, wins, losses, pnl, qty, fee, funding } = execution;

@@ -2,12 +2,12 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { BotUnit, JournalBot } from '#records/journal';
 import type { UnixSeconds } from '#records/units';
 
-/** What a bot closed: one unit, or several together. */
+/** One closing of a bot, or several together. */
 export interface BotExecution {
   readonly bot: JournalBot;
   /** Newest first. */
   readonly units: readonly BotUnit[];
-  /** Of the newest. */
+  /** Time of the newest unit. */
   readonly ts: UnixSeconds;
   readonly pnl: number;
   readonly wins: number;
@@ -15,19 +15,19 @@ export interface BotExecution {
   readonly qty: number | null;
   readonly entry: number | null;
   readonly exit: number | null;
-  /** In percent of what was bought and sold again. */
+  /** Percent of the entry cost; for grid closings, of the sales. */
   readonly pnlPct: number | null;
   readonly fee: number | null;
   readonly funding: number | null;
 }
 
-/** Of those that are known, or null when none is. */
+/** Sum of the known amounts; null when none is known. */
 function sumOf(amounts: readonly unknown[]): number | null {
   const known = amounts.map(numberOrNull).filter((amount) => amount !== null);
   return known.length > 0 ? known.reduce((sum, each) => sum + each, 0) : null;
 }
 
-/** What so much cost, or brought: null when either is missing. */
+/** Price times quantity; null when either is missing. */
 function worthOf(price: unknown, qty: unknown): number | null {
   const [each, count] = [numberOrNull(price), numberOrNull(qty)];
   return each === null || count === null ? null : each * count;
@@ -35,7 +35,7 @@ function worthOf(price: unknown, qty: unknown): number | null {
 
 export const isGridClose = ({ type }: BotUnit): boolean => type === 'grid_close';
 
-/** The average price of what was closed. A grid has none: each of its levels buys at another price. */
+/** Average entry price. Null for grid closings: each level buys at another price. */
 function entryOf(bot: JournalBot, units: readonly BotUnit[]): number | null {
   const [unit, ...others] = units;
   if (unit && others.length === 0) return isGridClose(unit) ? null : numberOrNull(unit.avg_entry);
@@ -46,7 +46,7 @@ function entryOf(bot: JournalBot, units: readonly BotUnit[]): number | null {
   return qty > 0 && cost > 0 ? cost / qty : null;
 }
 
-/** What results are compared with: the price of a grid's sale, and what everything else was bought for. */
+/** Amount that `pnlPct` refers to: the sales of grid closings, the entry cost of all others. */
 function baseOf(bot: JournalBot, units: readonly BotUnit[]): number {
   const [unit, ...others] = units;
   const isSale = others.length === 0 && unit ? isGridClose(unit) : bot.kind === 'grid';

@@ -13,7 +13,7 @@ interface BotFactsProps {
   readonly children: ReactNode;
 }
 
-/** Which bot it was, and how it has done since it was made. */
+/** Describes a bot, and its result since it was created. */
 export function BotFacts({ of: bot, children }: BotFactsProps) {
   const t = useTranslate();
   const { pair, exchange, lifetime_pnl, window } = bot;

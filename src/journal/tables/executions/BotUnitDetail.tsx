@@ -19,7 +19,7 @@ interface BotUnitDetailProps {
   readonly unit: BotUnit;
 }
 
-/** One closing of a bot. */
+/** Details of one closing. */
 export function BotUnitDetail({ bot, unit }: BotUnitDetailProps) {
   const t = useTranslate();
   const { count, wins, losses, pnl } = bot.window;

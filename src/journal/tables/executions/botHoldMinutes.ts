@@ -2,7 +2,7 @@ import { serviceNow } from '#core/http/serviceClock';
 import type { JournalBot } from '#records/journal';
 import { toMs } from '#records/units';
 
-/** How long a bot has been at work, or was until it last closed something. Null when nobody knows. */
+/** Minutes since a bot was created, up to its last closing once it has stopped. Null when unknown. */
 export function botHoldMinutes({ created_at, status, items }: JournalBot, now = serviceNow()): number | null {
   if (!created_at) return null;
   const isAtWork = status === 'running' || status === 'paused';

@@ -27,7 +27,7 @@ const REASONS: ReadonlyMap<string, string> = new Map([
   ['rcb_capital_cap', 'reasonCapCap'],
 ]);
 
-/** Why it was closed. An unknown reason stands for itself. */
+/** Reason of a closing in words. Unknown reasons are shown as received. */
 export function unitAction(unit: BotUnit): string {
   if (isGridClose(unit)) return translate('journal.bots.actionGridClose', { level: unit.level ?? MISSING });
   const text = REASONS.get(unit.reason ?? '');
@@ -44,7 +44,7 @@ const DIRECTIONS: ReadonlyMap<string, string> = new Map([
   ['both', 'SIDEWAYS'],
 ]);
 
-/** A DCA bot that says nothing buys. */
+/** Label of a bot's direction. DCA bots without one buy. */
 export function botDirectionLabel({ direction, kind }: JournalBot): string {
   const way = (direction || (kind === 'dca' ? 'buy' : '')).toLowerCase();
   return DIRECTIONS.get(way) ?? (way.toUpperCase() || MISSING);
@@ -65,7 +65,7 @@ export const botKind = ({ kind }: JournalBot): ReactNode => <Source of={kind} />
 export const botStatus = ({ deleted, status }: JournalBot): string =>
   deleted ? translate('journal.bots.deleted') : status || MISSING;
 
-/** Goes on while the bot does. */
+/** Keeps counting while the bot runs. */
 export const botHold = (bot: JournalBot): ReactNode => (
   <Ago since={bot.created_at} write={() => formatDurationMinutes(botHoldMinutes(bot))} />
 );

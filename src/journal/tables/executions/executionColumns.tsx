@@ -62,5 +62,5 @@ const columnsWith = (writeTime: (execution: BotExecution) => string): readonly C
 ];
 
 export const EXECUTION_COLUMNS = columnsWith(({ ts }) => deviceTimeText(ts).slice(5));
-/** All of one day. */
+/** For closings of one day: the time is shown without its date. */
 export const DAY_COLUMNS = columnsWith(({ ts }) => deviceTimeText(ts).slice(11));

@@ -33,7 +33,7 @@ test.each([
   expect(executionOf(owner, units)).toMatchObject(figures);
 });
 
-test('a bot holds from its beginning to its last closing, or to now while it runs', () => {
+test('the holding time of a bot ends at its last closing, or now while it runs', () => {
   const now = 6_060_000;
   expect(botHoldMinutes(bot, now)).toBe(10);
   expect(botHoldMinutes({ ...bot, status: 'running' }, now)).toBe(100);
@@ -47,6 +47,6 @@ test.each([
   [{ ...grid, direction: 'Neutral' }, 'SIDEWAYS'],
   [{ ...bot, direction: 'short' }, 'SELL'],
   [{ ...bot, direction: 'hedged' }, 'HEDGED'],
-])('a direction as it is shown', (owner, label) => {
+])('a bot has the right label for its direction', (owner, label) => {
   expect(botDirectionLabel(owner)).toBe(label);
 });

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 
 interface LabelledProps {
   readonly label: string;
-  /** At the end of the label's line. */
+  /** Shown at the end of the label's line. */
   readonly end?: ReactNode;
-  /** Has the label as its name by itself. */
+  /** Needs a name of its own, because the label is hidden from screen readers. */
   readonly children: ReactNode;
 }
 

@@ -7,14 +7,14 @@ import { Select } from '#ui/overlays/Select';
 
 interface PlaybookFieldProps {
   readonly value: string | null;
-  /** What the saved review says. */
+  /** Playbook of the stored review. */
   readonly stored: string | null;
-  /** Stored by others while this one is being changed. */
+  /** Playbook stored by another device or tab since the user began to edit. */
   readonly elsewhere: string | null | undefined;
   readonly onChange: (id: string | null) => void;
 }
 
-/** To which playbook a trade belongs. One that has been put away stays until another is chosen. */
+/** Playbook of a trade. An archived one stays listed until another is chosen. */
 export function PlaybookField({ value, stored, elsewhere, onChange }: PlaybookFieldProps) {
   const t = useTranslate();
   const { data } = useServiceQuery(playbookPickerQuery());
@@ -34,7 +34,7 @@ export function PlaybookField({ value, stored, elsewhere, onChange }: PlaybookFi
             look="box"
             choices={[
               { value: '', label: t('journal.review.noPlaybook') },
-              // Until the list has come nobody knows whether it is still in use.
+              // Until the list has loaded, it is unknown whether the playbook is archived.
               ...(value && !isListed ? [{ value, label: data ? archived : '…' }] : []),
               ...items.map((item) => ({ value: item.id, label: nameOf(item) })),
             ]}

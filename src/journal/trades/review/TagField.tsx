@@ -16,7 +16,7 @@ interface TagFieldProps {
   readonly disabled: boolean;
 }
 
-/** The trader's own words for a trade, as many as ten. */
+/** Tags of a trade, in the trader's own words. */
 export function TagField({ value, onChange, disabled }: TagFieldProps) {
   const t = useTranslate();
   const creation = useServiceMutation(createJournalTagMutation);

@@ -17,7 +17,7 @@ interface TagPickerProps {
   readonly onClose: () => void;
 }
 
-/** Finds a tag among the user's own, or makes a new one of what was typed. */
+/** Finds one of the user's tags, or creates a new one from the search text. */
 export function TagPicker({ attached, onToggle, onCreate, isCreating, onClose }: TagPickerProps) {
   const t = useTranslate();
   const { data } = useServiceQuery(journalTagsQuery());

@@ -32,7 +32,7 @@ interface Choice {
 const labelOf = (choices: readonly Choice[], chosen: string) =>
   choices.find(({ value }) => value === chosen)?.label ?? chosen;
 
-/** What the trader makes of a trade. */
+/** Form for the trader's review of a trade. */
 export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const t = useTranslate();
   const request = useServiceQuery(tradeReviewQuery(tradeId));

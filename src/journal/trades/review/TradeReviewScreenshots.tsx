@@ -10,7 +10,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
 
-/** Pictures of a trade: where it was entered, how it ended. */
+/** Screenshots of a trade, such as its entry and exit. */
 export function TradeReviewScreenshots({ tradeId }: { readonly tradeId: string }) {
   const t = useTranslate();
   const pictures = useServiceQuery(reviewAttachmentsQuery(tradeId));
@@ -26,7 +26,7 @@ export function TradeReviewScreenshots({ tradeId }: { readonly tradeId: string }
       request={pictures}
       usage={usage}
       onUpload={(file, about) => upload.runAsync({ file, ...about })}
-      // A caption that was emptied stays as it is.
+      // An emptied caption is not sent, so the stored one stays.
       onPatch={(attachmentId, { caption, ...moment }) =>
         update.runAsync({ attachmentId, body: { ...(caption !== null && { caption }), ...moment } })
       }

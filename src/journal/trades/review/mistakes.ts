@@ -1,4 +1,4 @@
-/** What traders do wrong again and again, as the service calls it, with the keys of their texts. */
+/** Common trading mistakes: the service's id, and the key of the text. */
 export const MISTAKES = [
   ['fomo', 'fomo'],
   ['oversize', 'oversize'],

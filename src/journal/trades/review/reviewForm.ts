@@ -12,10 +12,9 @@ const NO_REVIEW: ReviewFields = {
   lesson: '',
 };
 
-/** It stays on the device until it is saved, also when the trade is closed again. */
+/** Identifies the draft of a review, which is kept on the device until saved, even when the trade's row is closed. */
 export const reviewDraft = (tradeId: string) => ({ name: `review ${tradeId}`, keeps: true });
 
-/** What somebody makes of a trade. */
 export const reviewForm = (tradeId: string) =>
   defineForm({
     ...reviewDraft(tradeId),
