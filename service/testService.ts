@@ -5,11 +5,11 @@ import { type Service, startService } from './main';
 interface Ask {
   readonly token?: string;
   readonly cookie?: string;
-  /** A text is sent as it is, a form as a form, anything else as JSON. */
+  /** Text and forms are sent unchanged, anything else as JSON. */
   readonly body?: unknown;
 }
 
-/** Starts a service for the tests of a file, as new for each of them, and gives what they need to talk to it. */
+/** Starts a service for the tests of a file, and returns functions that call it. It is reset before each test. */
 export function testService() {
   let service: Service;
   const printed: string[] = [];

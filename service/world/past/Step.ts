@@ -1,15 +1,18 @@
 import type { UnixSeconds } from '#records/units';
 import type { Account } from '#service/world/exchange/createAccount';
 
-/** A decision that somebody takes at its time, on whichever account goes on from there. */
+/** A decision in a ready-made past. It is carried out on the account that is passed to it. */
 export interface Step {
   readonly at: UnixSeconds;
   readonly isBot: boolean;
-  /** Takes it, and tells which decisions come after it. */
+  /** Carries out the decision, and returns those that follow from it. */
   act(account: Account): readonly Step[];
 }
 
-/** Lives up to a moment, decision by decision, and answers what lies ahead then. `follow` hears how far it has come. */
+/**
+ * Carries out all decisions until `to` in chronological order, and returns those that are still ahead. `follow` is
+ * called with the time reached after each.
+ */
 export function liveUntil(
   account: Account,
   steps: readonly Step[],

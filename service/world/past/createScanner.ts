@@ -3,7 +3,7 @@ import type { Account } from '#service/world/exchange/createAccount';
 import { foresightFrom } from './foresight';
 import { liveUntil, type Step } from './Step';
 
-/** The bots of an invented past, which go on with the account as it is now. Its owner's decisions are their own. */
+/** Continues the scanner of a ready-made past on the present account. Decisions of its owner are left out. */
 export function createScanner(account: Account, steps: readonly Step[], isOn: () => boolean) {
   let ahead: readonly Step[] = steps.filter(({ isBot }) => isBot);
   return {

@@ -13,17 +13,17 @@ export interface Levels {
 
 export interface Course {
   readonly end: UnixSeconds;
-  /** Else it is still open at its end, which is as far as anybody looked. */
+  /** Whether the trade has ended. If not, `end` is where the search stopped. */
   readonly isOver: boolean;
   readonly isWon: boolean;
 }
 
-/** What the market makes of a trade: an invented past knows it before the trade is made. */
+/** Outcome of a trade at prices that are still to come. The ready-made past chooses its trades by it. */
 export function foresee(prices: Prices, pair: Pair, levels: Levels, from: UnixSeconds, to: UnixSeconds): Course {
   const { direction, entry, stop, targets } = levels;
   const isLong = direction === 'long';
   let since = from;
-  // Whole days are the quickest to look through.
+  // Whole days are searched fastest.
   const until = to - (to % DAY) + DAY - 1;
   for (const target of targets) {
     const band: Band = isLong ? { low: stop, high: target } : { low: target, high: stop };

@@ -2,15 +2,15 @@ import { toMs, type UnixMs, type UnixSeconds } from '#records/units';
 import { createPrices, type Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
 
-/** The longest that an invented decision looks ahead. */
+/** Highest number of days that a decision looks ahead. */
 const DAYS = 45;
 
 let horizon: UnixMs = 0;
 const prices = createPrices(() => horizon);
 
 /**
- * The prices with those to come, and undisturbed by whoever moves the market. Pasts are invented with them, so that
- * they are the same whenever somebody looks.
+ * Prices with those still to come, and without any that were set by hand. Ready-made pasts are based on them, so they
+ * are the same at every start.
  */
 export function foresightFrom(now: UnixSeconds): Prices {
   horizon = Math.max(horizon, toMs(now + DAYS * DAY));

@@ -30,7 +30,7 @@ const quickTrades: Habit = {
   risk: 0.006,
   restHours: [48, 130],
 };
-/** On pairs of its own: in one wallet a pair is traded by hand or by a bot. */
+/** The scanner has pairs of its own, because in one wallet a pair is traded by hand or by the scanner. */
 const scanner: Habit = {
   name: 'scanner',
   isBot: true,
@@ -55,10 +55,10 @@ const HABITS: { readonly [user: string]: readonly Habit[] | undefined } = {
   secure: [{ ...swings, name: 'secure', hours: [48, 240], reach: [1, 2] }],
 };
 
-/** What a monthly deposit adds. */
+/** Dollars that are deposited each month. */
 const SAVINGS = 250;
 
-/** Pays some of the wage in, on the same day of each month. */
+/** Makes a deposit on the same day of each month. */
 function save(at: UnixSeconds): Step {
   return {
     at,
@@ -72,7 +72,7 @@ function save(at: UnixSeconds): Step {
   };
 }
 
-/** What somebody does in the exchange's own application: they end there what they began, and begin anew. */
+/** Trades in the exchange's own application: ends the old trades there and makes new ones, every eight to ten days. */
 function tradeElsewhereToo(foresight: Prices, at: UnixSeconds): Step {
   return {
     at,
@@ -87,7 +87,7 @@ function tradeElsewhereToo(foresight: Prices, at: UnixSeconds): Step {
   };
 }
 
-/** The first decisions of a ready-made user; null for those who have not traded. */
+/** First decisions of a ready-made user; null for users who have not traded. */
 export function firstSteps(user: string, foresight: Prices, start: UnixSeconds): readonly Step[] | null {
   const habits = HABITS[user];
   if (!habits) return null;

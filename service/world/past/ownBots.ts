@@ -14,18 +14,18 @@ import { readGrid } from '#service/world/bots/readGrid';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Step } from './Step';
 
-/** How long the trader's bots have been there at least. */
+/** Least age of the trader's bots. */
 const LEAST_AGE = 21 * DAY;
 
 /**
- * When the trader began with bots: on the first of a month, some weeks ago. More than that would make each start of the
- * service longer.
+ * Start of the trader's bots: the first of a month, at least three weeks ago. An earlier one would make each start of
+ * the service slower.
  */
 export const startOfBots = (now: UnixSeconds): UnixSeconds => barStart('M', now - LEAST_AGE);
 
 type Deploy = (account: Account) => GridSettings | DcaSettings | null;
 
-/** Begins with a bot, or looks again a day later when there is none to begin with. */
+/** Deploys and starts a bot. If there is none to deploy, this is tried again a day later. */
 const starting = (at: UnixSeconds, deploy: Deploy): Step => ({
   at,
   isBot: false,
@@ -37,7 +37,7 @@ const starting = (at: UnixSeconds, deploy: Deploy): Step => ({
   },
 });
 
-/** A grid around the price. */
+/** Settings of a grid around the current price. */
 function gridOn(symbol: string, exchange: string, terms: Pick<GridDeployRequest, 'direction' | 'leverage'>): Deploy {
   return (account) => {
     const pair = pairNamed(symbol, exchange);
@@ -58,7 +58,7 @@ function gridOn(symbol: string, exchange: string, terms: Pick<GridDeployRequest,
   };
 }
 
-/** Averages down, takes its profit and begins anew. */
+/** A bot that averages down, takes profit and begins a new deal. */
 export const CYCLING: DcaDeployRequest = {
   ...USUAL_DCA,
   preset: 'balanced',
@@ -75,7 +75,10 @@ export const CYCLING: DcaDeployRequest = {
   breaker: { ...USUAL_DCA.breaker, capital_lock: '300' },
 };
 
-/** Averages down and holds on, with nothing but its brake to end that: nobody liquidates what was not borrowed. */
+/**
+ * A bot that averages down and never takes profit. Only its drawdown limit ends it, because without leverage it can't
+ * be liquidated.
+ */
 const HOLDING: DcaDeployRequest = {
   ...USUAL_DCA,
   exchange: 'binance',
@@ -87,7 +90,10 @@ const HOLDING: DcaDeployRequest = {
   take_profit_pct: null,
 };
 
-/** The drawdown that such a deal reaches some days after it has begun; null where the price does not fall so far. */
+/**
+ * Drawdown limit that such a deal reaches between three and 18 days after its start. Null if the price doesn't fall so
+ * far.
+ */
 function drawdownAhead(foresight: Prices, pair: Pair, now: UnixSeconds): Percent | null {
   const price = foresight.priceOf(pair, now);
   const ladder = buildDcaLadder({ count: 3, dev: 3, base: 40 });
@@ -100,7 +106,7 @@ function drawdownAhead(foresight: Prices, pair: Pair, now: UnixSeconds): Percent
   return null;
 }
 
-/** The first of these pairs on which the market will trip the brake. */
+/** A holding bot on the first of these pairs where the market will reach its drawdown limit. */
 function failingOn(symbols: readonly string[], foresight: Prices): Deploy {
   return (account) => {
     for (const symbol of symbols) {
@@ -115,7 +121,7 @@ function failingOn(symbols: readonly string[], foresight: Prices): Deploy {
 
 const FALLING = ['WLD', 'OP', 'ZEC', 'TIA', 'ENA', 'TAO', 'RENDER', 'FET', 'JUP', 'ICP', 'WIF', 'ONDO'];
 
-/** The bots that the trader has begun with, on pairs that neither they nor the scanner trade. */
+/** First bots of the trader, on pairs that are traded neither by hand nor by the scanner. */
 export const firstBots = (since: UnixSeconds, foresight: Prices): readonly Step[] => [
   starting(since + 9 * HOUR + 3117, gridOn('ETCUSDT', 'bybit', { direction: 'long', leverage: 2 })),
   starting(since + 10 * HOUR + 208, gridOn('XLMUSDT', 'binance', { direction: 'neutral', leverage: null })),

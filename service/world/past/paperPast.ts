@@ -7,10 +7,10 @@ import { foresightFrom } from './foresight';
 import { CYCLING, startOfBots } from './ownBots';
 import { seededIds } from './seededIds';
 
-/** What this process has lived already, by when it began. */
+/** Cached accounts, by the time at which they began. */
 const known = new Map<UnixSeconds, AccountState>();
 
-/** The bot that the trader has tried on paper since they began with bots; null for those who have none. */
+/** Account with the paper bot of the trader, which runs since their first bots. Null for all other users. */
 export function paperPast(user: string, now: UnixSeconds): AccountState | null {
   if (user !== 'trader') return null;
   const begin = startOfBots(now) + 8 * HOUR;

@@ -14,10 +14,10 @@ import { tradeRecord } from '#service/world/reports/journalTrade';
 
 const DAY = 24 * 3600_000;
 
-/** A past takes its time on a busy machine. */
+/** Calculating a past takes long on a busy machine. */
 vi.setConfig({ testTimeout: 60_000 });
 
-/** The trader's world when the service is started at a moment. */
+/** Starts a world for the trader at a given moment. */
 function startAt(moment: UnixMs) {
   let now = moment;
   const prices = createPrices(() => now);
@@ -42,13 +42,13 @@ function startAt(moment: UnixMs) {
 describe.each(['2026-01-06T20:10:00Z', '2026-02-28T16:58:21Z'])('a start at %s', (date) => {
   const moment = Date.parse(date);
 
-  /** Everything that had happened at the earlier one of two starts. */
+  /** Everything that had happened until `moment`, for a service that was started at `start`. */
   function historyOf(start: UnixMs) {
     const { trader, stop } = startAt(start);
     const { account, inbox, history, alerts } = trader();
     stop();
     const until = toSeconds(moment);
-    /** What was watched in the end is kept for some weeks. */
+    /** Only the last 15 days are compared, because alerts are kept for some weeks. */
     const hasCome = (time: string) => moment - 15 * DAY < Date.parse(time) && Date.parse(time) <= moment;
     const wallets = account.wallets();
     return {
@@ -77,8 +77,8 @@ describe.each(['2026-01-06T20:10:00Z', '2026-02-28T16:58:21Z'])('a start at %s',
     };
   }
 
-  test.each([10 * 60_000, DAY])('knows the same past as one that comes %d ms later', (later) => {
-    // The later one first: what it has lived is of no use to the earlier one.
+  test.each([10 * 60_000, DAY])('has the same past as one that comes %d ms later', (later) => {
+    // The later start comes first, because the earlier one can't use what was cached for it.
     const [second, first] = [historyOf(moment + later), historyOf(moment)];
     expect(first.trades.length).toBeGreaterThan(60);
     expect(first.refusals.length).toBeGreaterThan(60);
@@ -86,7 +86,7 @@ describe.each(['2026-01-06T20:10:00Z', '2026-02-28T16:58:21Z'])('a start at %s',
   });
 });
 
-test('what came of orders does not depend on when the bots began', () => {
+test('trades that came from orders do not depend on when the bots began', () => {
   const moment = Date.UTC(2026, 2, 21, 9);
   const [first, second] = [moment, moment + 2 * DAY].map((now) => {
     const { trader, stop } = startAt(now);
@@ -103,7 +103,7 @@ test('what came of orders does not depend on when the bots began', () => {
 });
 
 test.each(['2026-01-01T00:00:10Z', '2026-01-18T09:30:00Z', '2026-03-14T21:10:33Z'])(
-  'at %s the trader holds positions, and has orders that wait and bots',
+  'at %s the trader has positions, waiting orders and bots',
   (date) => {
     const { trader, stop } = startAt(Date.parse(date));
     const { account, paperLab } = trader();
@@ -136,7 +136,7 @@ test('every cent of the whole past is accounted for', () => {
     expect(own.length).toBeGreaterThan(5);
     expect(book.balanceOf(wallet).toFixed(2)).toBe(book.depositsOf(wallet).plus(earned).toFixed(2));
   }
-  // A bot's trade takes along what was less than a cent in the one before.
+  // Trades of bots are left out, because they include fractions of a cent from the trade before.
   for (const trade of trades.filter(isCounted)) {
     const { entry, exit, qty, side, pnl, pnl_fee, pnl_funding } = tradeRecord(trade);
     const moved = (Number(exit) - entry) * qty * (side === 'BUY' ? 1 : -1);
@@ -159,7 +159,7 @@ test('every cent of the whole past is accounted for', () => {
   expect(Object.keys(per_exchange_slot.binance ?? {})).toEqual(['manual', 'bot']);
 });
 
-test('two weeks later only the bots have traded on, on pairs of their own, and the account lives', () => {
+test('two weeks later only the scanner has kept trading, on pairs of its own, and has not lost much', () => {
   const moment = Date.UTC(2026, 0, 15, 13, 5, 44);
   const { trader, wait, stop } = startAt(moment);
   const before = Number(equitySummary(trader().account).equity_usd);

@@ -15,7 +15,7 @@ import { firstBots, startOfBots } from './ownBots';
 import { liveUntil, type Step } from './Step';
 import { seededIds } from './seededIds';
 
-/** What a ready-made user has lived through up to a moment, and what they are about to do. */
+/** Past of a ready-made user until a moment, and their decisions still ahead. */
 export interface Past {
   readonly account: AccountState;
   readonly notices: readonly ToldNotice[];
@@ -24,16 +24,16 @@ export interface Past {
 
 const STRETCH = 10 * DAY;
 
-/** Pasts that this process has lived already: the first one of each user and day. */
+/** Cached pasts: the earliest one of each user and day. */
 const known = new Map<string, Past>();
 
-/** Pasts begin on 1 October of the year before, at ten in the morning in Jakarta. */
+/** Start of all pasts: 1 October of the year before, at ten in the morning in Jakarta. */
 export const startOfPast = (now: UnixSeconds): UnixSeconds =>
   Date.UTC(new Date(toMs(now)).getUTCFullYear() - 1, 9, 1, 3, 12, 47) / 1000;
 
 const beginningsOf = (now: UnixSeconds) => ({ all: startOfPast(now), bots: startOfBots(now) });
 
-/** Lives a past in stretches, so that the service answers meanwhile. */
+/** Calculates a past in steps, so that the service keeps answering. */
 export async function preparePast(user: string, now: UnixSeconds): Promise<void> {
   const begins = beginningsOf(now);
   for (let at = begins.all + STRETCH; at < now; at += STRETCH) {
@@ -42,7 +42,7 @@ export async function preparePast(user: string, now: UnixSeconds): Promise<void>
   }
 }
 
-/** The past of a ready-made user, the same whenever it is asked for; null for those who have none. */
+/** Past of a ready-made user, the same at every start. Null for users who have none. */
 export function pastOf(user: string, now: UnixSeconds, begins = beginningsOf(now)): Past | null {
   const { all: start, bots } = begins;
   const person = PEOPLE.find(({ profile }) => profile.id === user);
@@ -61,7 +61,7 @@ export function pastOf(user: string, now: UnixSeconds, begins = beginningsOf(now
   const hasBots = user === 'trader' && now > bots && (past?.account.time ?? start) <= bots;
   const ahead = hasBots ? [...steps, ...firstBots(bots, foresight)] : steps;
   const lived = liveOn(person, past, ahead, past?.account ?? start, now);
-  // The earliest of a day serves most of those who come later.
+  // The earliest past of a day is cached, because most later calls can continue from it.
   const first = known.get(nameOf(today));
   if (!first || first.account.time > now) known.set(nameOf(today), lived);
   return lived;
@@ -90,7 +90,7 @@ function liveOn(
     keys: () => walletKeys(credentials),
     fillSeconds: () => 0,
     checkAllowed: () => {},
-    // What somebody allows themselves now says nothing of what they did before.
+    // The limits that the user has now don't apply to their past.
     limits: () => ({ risk: {}, offset: () => 0 }),
     tell: () => {},
     notify,

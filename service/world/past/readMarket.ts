@@ -5,17 +5,17 @@ import { HOUR } from '#service/prices/timeframes';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 
 const [TREND_HOURS, RECENT_HOURS] = [120, 8];
-/** In daily moves: what is less goes sideways. */
+/** Least change that counts as a trend, in usual daily moves. */
 const LEAST_TREND = 0.8;
 
-/** How a price has moved of late: 1 up, -1 down, 0 neither. */
+/** Latest moves of a price. `trend` is 1 for up, -1 for down and 0 for sideways. */
 export interface MarketView {
   readonly trend: -1 | 0 | 1;
   readonly recent: number;
 }
 
 export function readMarket(prices: Prices, pair: Pair, at: UnixSeconds, price: number): MarketView {
-  // The last price of an hour is the quickest to find.
+  // The last price of an hour is calculated fastest.
   const hour = at - (at % HOUR) - 1;
   const since = (hours: number) => (price / prices.priceOf(pair, hour - hours * HOUR) - 1) / pair.dailyMove;
   const trend = since(TREND_HOURS);
@@ -27,7 +27,7 @@ export const TRENDS = { [-1]: 'BEARISH', 0: 'SIDEWAYS', 1: 'BULLISH' } as const;
 interface Setup {
   readonly name: string;
   readonly playbook: string | null;
-  /** What it wants to earn, as a multiple of its risk. */
+  /** Planned profit as a multiple of the risk. */
   readonly target: number;
 }
 
@@ -38,7 +38,7 @@ const SETUPS = {
   range: { name: 'Range', playbook: null, target: 1.5 },
 } as const satisfies { readonly [Name: string]: Setup };
 
-/** What a trade in this direction is called in this market. */
+/** Setup of a trade in this direction, after the latest moves of the price. */
 export function setupFor({ trend, recent }: MarketView, direction: Direction): Setup {
   if (trend === 0) return SETUPS.range;
   if (trend !== sideOf(direction)) return SETUPS.reversal;

@@ -14,7 +14,7 @@ interface Wish {
   readonly symbol: string;
   readonly exchange: string;
   readonly isBot: boolean;
-  /** For how long the price won't come, and how far it stays away at least. */
+  /** Days in which the price doesn't reach the order, and the least distance that it keeps, as a fraction. */
   readonly days: number;
   readonly away: number;
 }
@@ -52,7 +52,7 @@ function placeLimit(account: Account, foresight: Prices, wish: Wish, seed: numbe
   return id;
 }
 
-/** Keeps a limit at a price that the market does not reach, and moves it every few days. */
+/** Keeps a limit at a price that the market doesn't reach, and replaces it every few days. */
 export function keepLimit(symbol: string, exchange: string, foresight: Prices, at: UnixSeconds): Step {
   return {
     at,
@@ -68,11 +68,14 @@ export function keepLimit(symbol: string, exchange: string, foresight: Prices, a
   };
 }
 
-/** How far from the market the exchange takes a limit no more. */
+/** Distance from the market at which the exchange rejects a limit, as a fraction. */
 const TOO_FAR = 0.12;
 const REFUSAL = { cause: 'harga', quote: 'Order price is out of the permissible range' };
 
-/** Lets a bot want limits so far from the market that the exchange takes none: it tries for a day, and gives up. */
+/**
+ * Lets the scanner place limits too far from the market. The exchange rejects each one, and after a day the scanner
+ * gives it up.
+ */
 export function keepFailing(
   symbols: readonly string[],
   exchange: string,

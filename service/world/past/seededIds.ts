@@ -1,7 +1,7 @@
 import type { UnixSeconds } from '#records/units';
 import { randomFrom, seedOf } from '#service/prices/random';
 
-/** Makes ids that are the same whenever the same things happen in the same second. */
+/** Creates ids that are the same whenever the same things happen in the same second. */
 export function seededIds(name: string): (at: UnixSeconds) => string {
   const seed = seedOf(name);
   let last = { at: 0, count: 0 };

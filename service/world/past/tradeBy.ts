@@ -16,26 +16,29 @@ import { momentBetween } from './wakingHours';
 
 type Range = readonly [least: number, most: number];
 
-/** How somebody trades, or one of their bots. */
+/** How a user trades by hand, or their scanner. */
 export interface Habit {
-  /** Its decisions follow from this name. */
+  /** Seed of its decisions. */
   readonly name: string;
   readonly isBot: boolean;
   readonly exchange: string;
   readonly pairs: readonly string[];
   readonly timeframes: readonly string[];
-  /** How long a trade takes. */
+  /** Duration of a trade. */
   readonly hours: Range;
-  /** From entry to stop, as a share of what the pair moves on a common day. */
+  /** Distance from entry to stop, as a multiple of the pair's usual daily move. */
   readonly reach: Range;
-  /** What the stop may cost, as a share of the balance. */
+  /** Loss at the stop, as a fraction of the balance. */
   readonly risk: number;
-  /** How long it rests after a trade. Without it, the next one begins before the last has ended. */
+  /** Pause after a trade. If missing, the next trade begins before the last one has ended. */
   readonly restHours?: Range;
 }
 
 const TRIES = 8;
-/** What a good year brings. Luck turns with the distance from there, so that no past ends in ruin or in riches. */
+/**
+ * Planned profit of a year, as a fraction. Winning trades become rarer above it and more frequent below, so that all
+ * balances stay realistic.
+ */
 const YEARLY_GROWTH = 0.3;
 const OVERLAP_HOURS = 9;
 
@@ -49,7 +52,7 @@ interface Idea extends Levels, Course {
   readonly view: MarketView;
 }
 
-/** Decisions of a habit, one trade after the other. `foresight` knows the prices to come. */
+/** Makes the trades of a habit, one after the other. `foresight` has the prices to come. */
 export function tradeBy(habit: Habit, foresight: Prices, at: UnixSeconds): Step {
   return { at, isBot: habit.isBot, act: (account) => decide(habit, foresight, account) };
 }
@@ -85,7 +88,7 @@ const closing = (pair: Pair, at: UnixSeconds): Step => ({
   },
 });
 
-/** How likely the next trade is a good one: less so in some months, and the further somebody is ahead. */
+/** Chance that the next trade is a winning one. It differs from month to month, and falls as the profit grows. */
 function luckOf({ name, isBot, exchange }: Habit, account: Account, now: UnixSeconds): number {
   const { book, wallets } = account;
   const own = wallets().filter((each) => each.exchange === exchange);
@@ -109,7 +112,7 @@ function findIdea(habit: Habit, foresight: Prices, account: Account, random: Ran
     return pair && !taken.some((each) => each.pair === pair) ? pair : [];
   });
   const wantsWin = random() < luckOf(habit, account, now);
-  // A bot leaves each trade to its stop and target.
+  // The scanner leaves each trade to its stop and target, so these have to be reached in time.
   const isSuited = ({ end, isOver }: Idea) => end >= now + hours[0] * HOUR && (isOver || !habit.isBot);
   const others: Idea[] = [];
   for (let i = 0; i < TRIES; i++) {
@@ -119,7 +122,7 @@ function findIdea(habit: Habit, foresight: Prices, account: Account, random: Ran
     if (idea.isWon === wantsWin && isSuited(idea)) return idea;
     others.push(idea);
   }
-  // Any is better than none, so that something is always open.
+  // Any trade is better than none, so that there are always open positions.
   return others.find(isSuited) ?? others.sort((a, b) => b.end - a.end)[0] ?? null;
 }
 
@@ -136,7 +139,7 @@ function thinkOf({ hours, reach }: Habit, foresight: Prices, pair: Pair, now: Un
   return { ...levels, pair, view, ...foresee(foresight, pair, levels, now, now + hours[1] * HOUR) };
 }
 
-/** Places the order at the market, in a size that follows from its risk. */
+/** Places a market order with a size calculated from its risk. */
 function place(
   { exchange, isBot, timeframes, risk }: Habit,
   foresight: Prices,
@@ -146,7 +149,7 @@ function place(
   random: Random,
 ): void {
   const now = account.now();
-  // The market may have been moved since by hand.
+  // The price may have been set by hand.
   const shift = account.priceOf(pair).toNumber() / entry;
   const text = (price: number) => toDecimalText(price * shift, pair.priceDecimals);
   const distance = Math.abs(entry - stop) * shift;
@@ -184,7 +187,7 @@ function place(
   );
 }
 
-/** What the trader noted: when it was, and how they felt. */
+/** Tags of a trade: the session, and the trader's mood. */
 function tagsFor(now: UnixSeconds, setup: string, isLeftEarly: boolean, random: Random): string[] {
   const hour = Math.floor((now % DAY) / HOUR);
   const session = hour >= 7 && hour < 13 ? 'Sesi London' : hour >= 13 && hour < 21 ? 'Sesi New York' : 'Sesi Asia';

@@ -2,8 +2,8 @@ import type { Account } from '#service/world/exchange/createAccount';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 
 /**
- * What a wallet would hold without its bots. Decisions go by that: the bots began some weeks before now, whenever that
- * is, and all that came of orders is to be the same on every start.
+ * Balance of a wallet without the profit of its bots. Decisions are based on it, because the start of the bots depends
+ * on the present date, and trades that came from orders have to be the same at every start.
  */
 export function tradedBalance({ book, bots }: Account, wallet: Wallet): number {
   const earned = [...bots.all(), ...bots.gone()].reduce(

@@ -12,7 +12,7 @@ const isAwake = (time: UnixSeconds): boolean => {
   return clock >= WAKES && clock < SLEEPS;
 };
 
-/** Any second between two, at which a person is most likely awake. */
+/** A random moment within a span, most likely one at which people are awake. */
 export function momentBetween(from: UnixSeconds, to: UnixSeconds, random: Random): UnixSeconds {
   let moment = from;
   for (let i = 0; i < MOST_PICKS; i++) {
@@ -22,7 +22,7 @@ export function momentBetween(from: UnixSeconds, to: UnixSeconds, random: Random
   return moment;
 }
 
-/** When somebody reads a notice who looks at those of the day before each morning. */
+/** Time at which the ready-made users read a notice: in the morning two days after it came. */
 export function morningAfter(created: UnixMs): UnixMs {
   const day = toSeconds(created) + OFFSET + DAY;
   return toMs(day - (day % DAY) + DAY + WAKES - OFFSET);
