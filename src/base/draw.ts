@@ -11,8 +11,8 @@ export async function clearPage(): Promise<void> {
 }
 
 /**
- * Renders a component in a unit test and removes it when the test ends. The test file begins with `//
- * @vitest-environment happy-dom`. Wrap interactions in React's `act`.
+ * Renders a component in a unit test and removes it when the test ends. Wrap interactions in React's `act`. The test file
+ * has to begin with `// @vitest-environment happy-dom`.
  */
 export async function draw(content: ReactNode) {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);

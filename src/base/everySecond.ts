@@ -17,20 +17,20 @@ function tick(): void {
  * Ticks before a press that follows a sleep. Timers stop while the device sleeps, and the user may press something
  * before the next tick.
  */
-function lookBeforePress(): void {
+function tickBeforePress(): void {
   if (!isRecent(tickedAt, 2 * SECOND_MS)) tick();
 }
 
 function start(): void {
   tickedAt = Date.now();
   ticks = setInterval(tick, SECOND_MS);
-  for (const press of PRESSES) globalThis.addEventListener?.(press, lookBeforePress, { capture: true });
+  for (const press of PRESSES) globalThis.addEventListener?.(press, tickBeforePress, { capture: true });
 }
 
 function stop(): void {
   clearInterval(ticks);
   ticks = undefined;
-  for (const press of PRESSES) globalThis.removeEventListener?.(press, lookBeforePress, { capture: true });
+  for (const press of PRESSES) globalThis.removeEventListener?.(press, tickBeforePress, { capture: true });
 }
 
 /**

@@ -10,7 +10,7 @@ test.each([
   ['attachment; filename=""', null],
   ['attachment', null],
   [null, null],
-])('%s names the file %s', (header, name) => {
+])('the header %s names the file %s', (header, name) => {
   expect(dispositionFilename(header)).toBe(name);
 });
 

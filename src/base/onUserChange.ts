@@ -6,7 +6,7 @@ const OWNERS_KEY = 'cv.owners';
 const listeners: ((id: string) => void)[] = [];
 let user: string | null = null;
 
-function tell(listener: (id: string) => void, id: string): void {
+function notify(listener: (id: string) => void, id: string): void {
   try {
     listener(id);
   } catch (error) {
@@ -18,7 +18,7 @@ function tell(listener: (id: string) => void, id: string): void {
 /** Calls the listener with the user's id once it is known, and again after each later sign-in. */
 export function whenUserIsKnown(listener: (id: string) => void): void {
   listeners.push(listener);
-  if (user !== null) tell(listener, user);
+  if (user !== null) notify(listener, user);
 }
 
 /** Called by the session with the id of the signed-in user, or null after the sign-out. */
@@ -26,7 +26,7 @@ export function userIs(id: string | null): void {
   if (id === user) return;
   user = id;
   if (id === null) return;
-  for (const listener of listeners) tell(listener, id);
+  for (const listener of listeners) notify(listener, id);
 }
 
 /**

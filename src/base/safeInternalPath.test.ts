@@ -15,6 +15,6 @@ test.each([
   ['settings', '/'],
   ['javascript:alert(1)', '/'],
   [null, '/'],
-])('%j leads to %s', (next, path) => {
+])('the address %j leads to %s', (next, path) => {
   expect(safeInternalPath(next)).toBe(path);
 });

@@ -2,10 +2,7 @@ import { useState } from 'react';
 import { safeGetItem, safeSetItem } from './safeStorage';
 
 interface Dismissal {
-  /**
-   * Key in the browser's storage. Together with `value` it identifies what the notice says, so that a different notice
-   * is shown.
-   */
+  /** Storage key. Together with `value` it identifies the notice, so that a different one is shown. */
   readonly key: string;
   readonly value?: string;
   readonly area?: 'local' | 'session';

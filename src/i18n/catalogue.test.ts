@@ -33,7 +33,7 @@ test.each([
   ['trade.added', undefined, '{{sym}} ditambahkan'],
   ['trade.added', { sym: null }, ' ditambahkan'],
   ['trade.added', { sym: '$t(bots.note) <b>&amp;' }, '$t(bots.note) <b>&amp; ditambahkan'],
-])('%s with %o reads "%s"', async (key, values, text) => {
+])('the key %s with the values %o gives "%s"', async (key, values, text) => {
   const { translate } = await startCatalogue();
   expect(translate(key, values)).toBe(text);
 });

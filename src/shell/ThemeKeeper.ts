@@ -49,11 +49,11 @@ export class ThemeKeeper {
   /** Saves one theme after the other, so that the last choice also arrives last. */
   async #saveLatest(): Promise<void> {
     this.#saving = true;
-    let told: ThemeMode | undefined;
-    while (this.#kept && told !== this.#kept) {
-      told = this.#kept;
-      await this.#ends.save(told).catch(() => {
-        // The data layer has told the user. The theme stays as shown.
+    let sent: ThemeMode | undefined;
+    while (this.#kept && sent !== this.#kept) {
+      sent = this.#kept;
+      await this.#ends.save(sent).catch(() => {
+        // The data layer has sent the user. The theme stays as shown.
       });
     }
     this.#saving = false;

@@ -50,12 +50,12 @@ export function Form({ onSubmit, children, ...rest }: FormProps) {
     else onSubmit();
   }
 
-  function lookAgain(event: FormEvent<HTMLFormElement>): void {
+  function checkAgain(event: FormEvent<HTMLFormElement>): void {
     if (faults.size > 0) setFaults(faultsIn(controlsOf(event.currentTarget).filter(({ id }) => faults.has(id))));
   }
 
   return (
-    <form {...rest} noValidate onSubmit={submit} onInput={lookAgain}>
+    <form {...rest} noValidate onSubmit={submit} onInput={checkAgain}>
       <FormFaults value={faults}>{children}</FormFaults>
     </form>
   );

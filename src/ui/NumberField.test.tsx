@@ -31,7 +31,7 @@ test.each([
   ['64,5', 64.5],
   ['64,500', 'unclear'],
   ['', null],
-])('a patient field reports "%s" when it loses the focus, and nothing before', async (text, typed) => {
+])('a field with `isPatient` reports "%s" when it loses the focus, and nothing before', async (text, typed) => {
   const onChange = vi.fn();
   const { page } = await draw(
     <NumberField label="Low" isPatient keepsUnclear off="0" value={60000} onChange={onChange} />,

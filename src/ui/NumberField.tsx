@@ -85,14 +85,14 @@ export function NumberField(props: NumberFieldProps) {
   /** Value to report for text that can't be read. */
   const unreadable = (before: TypedNumber) => (keepsUnclear ? 'unclear' : before);
 
-  function handOn(typed: TypedNumber): void {
+  function report(typed: TypedNumber): void {
     if (typed === value) return;
     if (props.keepsUnclear) props.onChange(typed);
     else if (typeof typed === 'number') props.onChange(typed);
     else if (props.off !== undefined) props.onChange(null);
   }
   const forgetLostText = useEffectEvent(() => {
-    if (isUnclear && remark?.typed === undefined) handOn(null);
+    if (isUnclear && remark?.typed === undefined) report(null);
   });
   // An 'unclear' value from before the field was mounted has lost its text, so it becomes empty.
   useEffect(() => forgetLostText(), []);
@@ -109,10 +109,10 @@ export function NumberField(props: NumberFieldProps) {
     setRemark(null);
     if (isPatient) return;
     // While the ambiguous "65,000" is typed, 65 is reported on the way. It must not stay.
-    handOn(text === '' ? null : (readTypedNumber(text, decimals) ?? unreadable(before)));
+    report(text === '' ? null : (readTypedNumber(text, decimals) ?? unreadable(before)));
   }
 
-  function tell(said: Remark): false {
+  function warn(said: Remark): false {
     setRemark(said);
     holdSending();
     return false;
@@ -131,25 +131,25 @@ export function NumberField(props: NumberFieldProps) {
     setEdit(null);
     if (text === '' && off !== undefined) {
       // Other fields have reported null while the user typed, and it may have been refused or replaced since.
-      if (isPatient) handOn(null);
+      if (isPatient) report(null);
       return true;
     }
     const isZeroMeant = orElse === undefined || (props.min !== undefined && min <= 0);
     if (text === '' || (number === 0 && !isZeroMeant)) {
-      handOn(off === undefined ? (orElse ?? min) : null);
-      return off === undefined && orElse === undefined && min > 0 ? tell(atLeast) : true;
+      report(off === undefined ? (orElse ?? min) : null);
+      return off === undefined && orElse === undefined && min > 0 ? warn(atLeast) : true;
     }
     if (number === null) {
       const unclear = { text: t('ui.unclearNumber', { text }), isFault: true };
-      handOn(unreadable(before));
-      if (!keepsUnclear) return tell(unclear);
-      // No `tell` here: the form rejects 'unclear' itself, and may say more.
+      report(unreadable(before));
+      if (!keepsUnclear) return warn(unclear);
+      // No `warn` here: the form rejects 'unclear' itself, and may say more.
       setRemark({ ...unclear, typed: text });
       return false;
     }
-    if (isPatient || within(number) !== number) handOn(within(number));
-    if (number > max) return tell({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
-    return number < min ? tell(atLeast) : true;
+    if (isPatient || within(number) !== number) report(within(number));
+    if (number > max) return warn({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
+    return number < min ? warn(atLeast) : true;
   }
 
   function press(event: KeyboardEvent): void {
@@ -168,7 +168,7 @@ export function NumberField(props: NumberFieldProps) {
     setRemark(null);
     const next = within(typeof seen === 'number' ? seen + steps * step : min);
     setEdit(isPatient ? { text: writeTypedNumber(next), before: edit ? edit.before : value } : null);
-    if (!isPatient) handOn(next);
+    if (!isPatient) report(next);
   }
 
   function shownValue(): string {

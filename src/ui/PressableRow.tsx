@@ -9,7 +9,7 @@ interface PressableRowProps extends Omit<ComponentProps<'tr'>, 'onClick' | 'titl
   readonly head: ReactNode;
   /** Buttons beside the name, like a star. */
   readonly beside?: ReactNode;
-  /** Buttons beside the name, such as a star. */
+  /** Tooltip of the name that says what a press does: "Open the chart of BTCUSDT". */
   readonly title?: string;
   /** Marks the row that is open elsewhere on the screen. */
   readonly current?: boolean;

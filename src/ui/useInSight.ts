@@ -7,12 +7,12 @@ const listeners = new WeakMap<Element, (isInSight: boolean) => void>();
 /** One observer for each margin, since hundreds of rows may be watched. */
 const watches = new Map<string, IntersectionObserver>();
 
-function tellAll(entries: readonly IntersectionObserverEntry[]): void {
+function notifyAll(entries: readonly IntersectionObserverEntry[]): void {
   for (const { target, isIntersecting } of entries) listeners.get(target)?.(isIntersecting);
 }
 
 function watchWith(margin: string): IntersectionObserver {
-  const watch = watches.get(margin) ?? new IntersectionObserver(tellAll, { rootMargin: margin });
+  const watch = watches.get(margin) ?? new IntersectionObserver(notifyAll, { rootMargin: margin });
   watches.set(margin, watch);
   return watch;
 }

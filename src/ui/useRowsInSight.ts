@@ -64,19 +64,19 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
       const inSight = defaultRangeExtractor(range);
       return held < 0 || inSight.includes(held) ? inSight : [...inSight, held].sort((a, b) => a - b);
     },
-    observeElementRect(instance, tell) {
-      if (instance.scrollElement !== page()) return observeElementRect(instance, tell);
-      const look = () => tell({ width: window.innerWidth, height: window.innerHeight });
-      look();
-      window.addEventListener('resize', look);
-      return () => window.removeEventListener('resize', look);
+    observeElementRect(instance, report) {
+      if (instance.scrollElement !== page()) return observeElementRect(instance, report);
+      const update = () => report({ width: window.innerWidth, height: window.innerHeight });
+      update();
+      window.addEventListener('resize', update);
+      return () => window.removeEventListener('resize', update);
     },
-    observeElementOffset(instance, tell) {
-      if (instance.scrollElement !== page()) return observeElementOffset(instance, tell);
-      const look = () => tell(page().scrollTop, false);
-      look();
-      document.addEventListener('scroll', look, { passive: true });
-      return () => document.removeEventListener('scroll', look);
+    observeElementOffset(instance, report) {
+      if (instance.scrollElement !== page()) return observeElementOffset(instance, report);
+      const update = () => report(page().scrollTop, false);
+      update();
+      document.addEventListener('scroll', update, { passive: true });
+      return () => document.removeEventListener('scroll', update);
     },
     useFlushSync: false,
   });

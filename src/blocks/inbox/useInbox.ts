@@ -20,9 +20,7 @@ type ReadHere = ReadonlyMap<string, InboxItem>;
 
 const NONE: ReadHere = new Map();
 
-/**
- * The unread notices, together with those that were read here. Those would otherwise vanish while the user reads them.
- */
+/** The unread notices, and those that were read here, which would otherwise vanish while the user reads them. */
 function withReadHere(items: readonly InboxItem[], readHere: ReadHere): readonly InboxItem[] {
   const listed = new Set(items.map(({ id }) => id));
   const gone = [...readHere.values()].filter(({ id }) => !listed.has(id));

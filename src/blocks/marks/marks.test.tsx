@@ -7,14 +7,14 @@ import { ExchangeLogo } from './ExchangeLogo';
 
 const picture = () => document.querySelector('img');
 const asked = () => picture()?.getAttribute('src');
-const tell = (event: 'load' | 'error') => act(() => picture()?.dispatchEvent(new Event(event)));
+const fire = (event: 'load' | 'error') => act(() => picture()?.dispatchEvent(new Event(event)));
 
 test('extensions of a logo are tried in turn, and the one found is requested first from then on', async () => {
   const { show } = await draw(<ExchangeLogo slug="bybit" />);
   expect(asked()).toBe('/exchange-logos/bybit.svg');
-  tell('error');
-  tell('error');
-  tell('load');
+  fire('error');
+  fire('error');
+  fire('load');
   await show(<ExchangeLogo slug="kucoin" />);
   expect(asked()).toBe('/exchange-logos/kucoin.svg');
   await show(<ExchangeLogo slug="bybit" />);
@@ -26,14 +26,14 @@ test.each([
   ['🏦', '🏦'],
 ])('an exchange without a logo shows the emoji %s', async (shown, emoji) => {
   const { page } = await draw(<ExchangeLogo slug="nobody" emoji={emoji} />);
-  for (let ending = 0; ending < 4; ending += 1) tell('error');
+  for (let ending = 0; ending < 4; ending += 1) fire('error');
   expect(picture()).toBeNull();
   expect(page.textContent).toBe(shown);
 });
 
 test('a coin without an icon shows its initial, and the next coin in its place its own icon', async () => {
   const { page, show } = await draw(<CoinIcon symbol="QQQUSDT" />);
-  tell('error');
+  fire('error');
   expect(page.textContent).toBe('Q');
   await show(<CoinIcon symbol="1000PEPEUSDT" />);
   expect(asked()).toBe('/coin-icons/pepe.png');

@@ -4,8 +4,8 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 
 /**
  * The token from the link that has opened this page, and a function to call once it is used. It is removed from the
- * address at once, so that the browser's history does not keep it. The tab's storage does until then, because phones
- * may reload the page when the user returns from the password manager.
+ * address at once, so that the browser's history does not keep it. Until it is used it stays in the tab's storage,
+ * because phones may reload the page when the user returns from the password manager.
  */
 export function useLinkToken(): readonly [token: string | null, forget: () => void] {
   const [key] = useState(() => `cv.link:${currentPlace().path}`);

@@ -21,14 +21,14 @@ export function useScrollHide(on: boolean, place: string): boolean {
     if (!isActive) return;
     let before = window.scrollY;
     let frame = 0;
-    const look = () => {
+    const update = () => {
       frame = 0;
       const step = window.scrollY - before;
       before = window.scrollY;
       setIsHidden((wasHidden) => isHiddenAt(before, step, wasHidden));
     };
     const onScroll = () => {
-      frame ||= requestAnimationFrame(look);
+      frame ||= requestAnimationFrame(update);
     };
     window.addEventListener('scroll', onScroll, { passive: true });
     return () => {

@@ -10,20 +10,20 @@ import type { Broadcast } from '#records/journal';
 import { Note } from '#ui/Note';
 import { DismissChip } from './DismissChip';
 
-const isTold = (copy: unknown) => typeof at(copy, 'title') === 'string' && typeof at(copy, 'body') === 'string';
+const isBroadcast = (copy: unknown) => typeof at(copy, 'title') === 'string' && typeof at(copy, 'body') === 'string';
 
 /** The last message. After a reload it is shown from the start, so that nothing has to move when the answer arrives. */
-const lastTold = createStore<{ readonly broadcast: Broadcast | null }>(
-  { name: 'cv.broadcast', keep: 'local', check: ({ broadcast }) => broadcast === null || isTold(broadcast) },
+const lastBroadcast = createStore<{ readonly broadcast: Broadcast | null }>(
+  { name: 'cv.broadcast', keep: 'local', check: ({ broadcast }) => broadcast === null || isBroadcast(broadcast) },
   () => ({ broadcast: null }),
 );
 
 /** A message from the service to all users. */
 export function BroadcastBanner() {
   const { data } = useServiceQuery(broadcastBannerQuery());
-  const broadcast = useStore(lastTold, (last) => (data === undefined ? last.broadcast : data));
+  const broadcast = useStore(lastBroadcast, (last) => (data === undefined ? last.broadcast : data));
   useEffect(() => {
-    if (data !== undefined) lastTold.setState({ broadcast: data });
+    if (data !== undefined) lastBroadcast.setState({ broadcast: data });
   }, [data]);
   return broadcast ? <Announcement {...broadcast} /> : null;
 }

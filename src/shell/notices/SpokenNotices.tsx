@@ -5,13 +5,13 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { toastStore } from '#core/stores/toastStore';
 import type { InboxItem } from '#records/notifications';
 
-/** Most notices that are read out at once. After a sleep there may be dozens. */
+/** Only this number of notices is read out at once, since there may be dozens after a sleep. */
 const MOST = 3;
 
 /** Events that mostly follow an action of the user, which a toast has then just reported. */
 const OWN_ACTS: ReadonlySet<string> = new Set(['fill', 'position_closed']);
 
-const isToldByToast = ({ event_key }: InboxItem) => OWN_ACTS.has(event_key) && toastStore.getState().toasts.length > 0;
+const isShownByToast = ({ event_key }: InboxItem) => OWN_ACTS.has(event_key) && toastStore.getState().toasts.length > 0;
 
 /** Reads new notices out to users of screen readers, who don't see the number on the bell change. */
 export function SpokenNotices() {
@@ -25,7 +25,7 @@ export function SpokenNotices() {
     if (more <= 0) return;
     const newest = inboxQuery({ unreadOnly: true, limit: Math.min(more, MOST) });
     queryClient.fetchQuery({ ...newest, staleTime: 0 }).then(
-      ({ items }) => setNews((items ?? []).filter((item) => !isToldByToast(item))),
+      ({ items }) => setNews((items ?? []).filter((item) => !isShownByToast(item))),
       // The notices stay in the inbox.
       () => {},
     );

@@ -6,7 +6,7 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
 import { useLastShown } from './useLastShown';
 
-/** Possible holders of a pair, by the names that the service uses. */
+/** Sources that may already trade a pair, as the service names them. */
 const PAIR_CONFLICT_SOURCES: ReadonlyMap<string, string> = new Map([
   ['manual', 'pairConflictModal.srcManual'],
   ['auto', 'pairConflictModal.srcAuto'],

@@ -1,4 +1,4 @@
-/** Elements in which touches have another meaning, or on whose pages nothing scrolls. */
+/** Elements where a touch has another meaning, or where the page never scrolls. */
 const OWN_GESTURES = ".chart-card, canvas, .trade-grid, .trade-mobile, [role='dialog']";
 
 /** The closest element that scrolls its overflow, starting with the given one. */

@@ -54,7 +54,7 @@ export function SignInPage() {
     forgetDeparture();
   };
 
-  /** Opens a dialog, whose code is loaded only when it is needed. */
+  /** Loads the code of a dialog and opens it. Most sign-ins need none. */
   const open = async (load: () => Promise<ReactNode>) => {
     try {
       setDialog(await load());

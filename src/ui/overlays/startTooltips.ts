@@ -11,8 +11,8 @@ const titledAt = (target: EventTarget | null) =>
 const isInColumn = (element: Element) => getComputedStyle(element).getPropertyValue('--tooltip').trim() === 'beside';
 
 /**
- * Position where the tooltip covers nothing that is pressed next: below the element, or beside the column (`--tooltip:
- * beside`) that contains it.
+ * Position where the tooltip covers nothing that is pressed next: below the element, or beside the column that contains
+ * it. Such columns have the style `--tooltip: beside`.
  */
 function placeOf(anchor: HTMLElement, { offsetWidth: width, offsetHeight: height }: HTMLElement) {
   const at = anchor.getBoundingClientRect();
