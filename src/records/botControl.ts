@@ -15,7 +15,7 @@ export interface BotSummary {
   readonly manual_count?: number;
 }
 
-/** A bot that was stopped by its stop loss or a circuit breaker. */
+/** A bot that was stopped by a circuit breaker, its stop loss or a liquidation. */
 export interface HaltedStrategy {
   readonly bot_id: string;
   readonly kind: 'grid' | 'dca';
@@ -34,7 +34,7 @@ export interface HaltedStrategy {
   readonly halted_at: UnixSeconds | null;
 }
 
-/** What already trades a pair: the user by hand, a DCA bot, a grid bot. */
+/** Whether a pair is already traded: by hand, by a DCA bot, by a grid bot. */
 export interface SymbolUsage {
   readonly manual_open: boolean;
   readonly dca_active: boolean;

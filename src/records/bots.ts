@@ -27,7 +27,7 @@ export interface BotEvent {
   readonly detail?: { readonly [field: string]: unknown } | null;
 }
 
-/** Circuit breakers of a bot, as the service answers them. */
+/** Circuit breakers of a bot, as the service sends them. */
 export interface WireBreaker {
   readonly max_dd_pct: Numeric;
   readonly max_dd_action?: string | null;

@@ -133,7 +133,7 @@ export interface GridOperations {
       readonly pair: string;
       readonly tf?: TimeframeCode;
       readonly exchange?: string;
-      /** In multiples of the ATR. */
+      /** Distance from the price to each end of the range, in multiples of the ATR. */
       readonly mult?: number;
     };
   };

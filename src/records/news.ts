@@ -6,7 +6,7 @@ export interface NewsWindow {
   readonly pair: string;
   readonly description?: string;
   readonly impact_level: string;
-  /** Seconds until the period begins, counted from the answer. */
+  /** Seconds until the event itself, counted from the answer; 0 afterwards. */
   readonly time_until_utc_sec: number;
 }
 

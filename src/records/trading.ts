@@ -21,7 +21,7 @@ export interface Position {
   readonly upnl_usd: DecimalText;
   readonly upnl_pct: DecimalText;
   readonly created_at: IsoTime;
-  /** A position on the exchange that was not opened through this service. */
+  /** True if the service knows no order for the position: it was opened elsewhere, or only a moment ago. */
   readonly orphan?: boolean;
 }
 

@@ -11,7 +11,7 @@ const NO_BRAKES = {
   max_dd_action: 'off',
 } as const;
 
-/** What the grid builder sends when only the pair and its prices are chosen. For tests and the local service. */
+/** Request of the grid builder when only the pair and its prices are chosen. For tests and the local service. */
 export const USUAL_GRID: GridDeployRequest = {
   pair: 'BTCUSDT',
   exchange: MAIN_EXCHANGE,

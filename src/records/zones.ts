@@ -61,7 +61,7 @@ export interface ZoneOverlayRequest {
   readonly tf: TimeframeCode;
   readonly preset?: string;
   readonly detector?: DetectorId;
-  /** Leaves out zones found after this time. */
+  /** For replays: the answer is the one that the service would have given at this time. */
   readonly as_of?: UnixMs;
 }
 
