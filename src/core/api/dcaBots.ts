@@ -17,7 +17,7 @@ export const pauseDcaBot = (id: string, token: Token) => callService('PATCH /dca
 export const resumeDcaBot = (id: string, token: Token) =>
   callService('PATCH /dca/{id}/resume', { token, path: { id } });
 export const stopDcaBot = (id: string, token: Token) => callService('PATCH /dca/{id}/stop', { token, path: { id } });
-/** Closes the position at market; the bot can then be activated again. */
+/** Closes the position at market, and resets the bot to before its activation. */
 export const stopCloseDcaBot = (id: string, token: Token) =>
   callService('PATCH /dca/{id}/stop-close', { token, path: { id } });
 export const triggerDcaManualBuy = (id: string, token: Token) =>

@@ -23,7 +23,7 @@ export const resumeGridBot = (id: string, token: Token) =>
   callService('PATCH /grid/{id}/resume', { token, path: { id } });
 /** Stops the bot. Its positions stay open. */
 export const stopGridBot = (id: string, token: Token) => callService('PATCH /grid/{id}/stop', { token, path: { id } });
-/** Closes everything at market; the bot can then be activated again. */
+/** Closes everything at market, and resets the bot to before its activation. */
 export const stopCloseGridBot = (id: string, token: Token) =>
   callService('PATCH /grid/{id}/stop-close', { token, path: { id } });
 

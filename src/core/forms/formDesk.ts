@@ -28,7 +28,7 @@ interface Waiting {
 /** Running saves, by user and form. They go on while the form is off screen. */
 const underWay = new Map<string, Saving>();
 const waiting = new Map<string, Waiting>();
-/** Forms whose last save got no answer, until their record is loaded again. */
+/** Forms whose last save got no answer, until their record is loaded again or they are opened again. */
 const unsure = new Set<string>();
 
 window.addEventListener('pagehide', () => {
@@ -156,7 +156,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     return end;
   }
 
-  /** To be called with each answer. Also sends kept input that a closed page could not send. */
+  /** To be called when the form opens and with each answer. Also sends kept input that a closed page could not send. */
   function followRecord(): void {
     unsure.delete(keyNow());
     tidy();

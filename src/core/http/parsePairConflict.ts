@@ -5,7 +5,7 @@ import type { AccountMode } from '#records/units';
 export interface PairConflict {
   readonly pair: string;
   readonly exchange: string;
-  /** The trader that wants the pair now. `conflictWith` already trade it. */
+  /** The bot or the user that wants the pair now. Those in `conflictWith` already trade it. */
   readonly entering: string;
   readonly conflictWith: readonly string[];
   readonly accountMode: AccountMode;

@@ -20,7 +20,7 @@ export async function startAppGoogleLogin(next: string): Promise<void> {
   openPage(`${API_ORIGIN}/api/v1/auth/login/oauth/google${query}`);
 }
 
-/** True from the start of a sign-in with Google until a link ends it, or the user signs in another way. */
+/** True from the start of a sign-in with Google until a link brings its code, or the user signs in another way. */
 export const isGoogleLoginOpen = () => safeGetItem(VERIFIER_KEY, 'session') !== null;
 
 export const endGoogleLogin = () => safeRemoveItem(VERIFIER_KEY, 'session');

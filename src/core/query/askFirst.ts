@@ -42,7 +42,7 @@ async function isWanted<Args, Answer>(
   return isConfirmed;
 }
 
-/** Calls `goOn` once the user agrees, or at once if the mutation asks nothing. Throws `Declined` after a no. */
+/** Calls `goOn` once the user agrees, or at once if the mutation asks nothing. Throws `Declined` otherwise. */
 export async function askFirst<Args, Answer, Outcome>(
   mutation: Asking<Args, Answer>,
   args: Args,

@@ -64,7 +64,7 @@ test.each([
   }
 });
 
-test('a press that wants something else is refused while the first is running, and sent after it', async () => {
+test('a press that wants something else is refused while the first is running, but not after it', async () => {
   answerMs = 100;
   press('p', 1);
   const refused = await runMutation(closePart, { id: 'p', qty: 2 }, 'hand').catch((error) => error);

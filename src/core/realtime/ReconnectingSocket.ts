@@ -23,7 +23,7 @@ export type SocketState = 'closed' | 'connecting' | 'open' | 'error';
 export interface SocketDiag {
   readonly closeCode: number | null;
   readonly closeReason: string;
-  /** Number of lost connections and failed tries since it was last open. */
+  /** Number of lost connections and failed tries since it was last open, or since the user came back to the page. */
   readonly attempt: number;
   readonly lastConnectedAt: UnixMs | null;
 }

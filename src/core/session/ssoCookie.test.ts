@@ -65,7 +65,7 @@ test.each([
     anna,
     false,
   ],
-])('cookie and mark are right after %s', async (_, seconds, wishes, after, isMarked) => {
+])('the mark stays only after a sign-out with a living cookie: %s', async (_, seconds, wishes, after, isMarked) => {
   tookSeconds = [...seconds];
   for (const wish of wishes) {
     wish();

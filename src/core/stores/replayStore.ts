@@ -51,8 +51,8 @@ interface ReplayState extends Replay {
   /** Brings a bar into view without moving the cursor. */
   lookAt(bar: number): void;
   /**
-   * Continues with other bars, on the last one that has closed by the time of the cursor, so that the change reveals no
-   * later price. False if all of them are later; the replay then stays as it is.
+   * Continues with other bars, on the last one that closes no later than the bar at the cursor, so that the change
+   * reveals no later price. False if all of them close later; the replay then stays as it is.
    */
   changeHistory(history: ReplayHistory): boolean;
   mintaSerahTerima(slot: ChartSlot): void;

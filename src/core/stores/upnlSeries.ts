@@ -20,8 +20,7 @@ const EMPTY_UPNL_SERIES: UpnlSeries = [];
 const upnlSeriesKey = (userId: string) => `${UPNL_SERIES_KEY_PREFIX}:${userId}`;
 
 /**
- * The last series that was returned to each user. It is used if storage fails, and keeps an unchanged series the same
- * list.
+ * The last series that was returned, by user. It is used if storage fails, and keeps an unchanged series the same list.
  */
 const lastUpnlSeries = new Map<string, { readonly text: string; readonly series: UpnlSeries }>();
 

@@ -4,7 +4,7 @@ import { activateGridBot, deleteGridBot, pauseGridBot, resumeGridBot, stopCloseG
 import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
-/** Acts that any bot allows. "stop-close" closes its position at market; the bot can then be activated again. */
+/** Acts that any bot allows. "stop-close" closes its position at market and resets the bot to before its activation. */
 export type Act = 'activate' | 'pause' | 'resume' | 'stop-close' | 'delete';
 
 export interface ActAnswer {

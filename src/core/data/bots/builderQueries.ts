@@ -41,8 +41,9 @@ export const dcaPortfolioQuery = (exchange: string) =>
   });
 
 /**
- * Suggested range for a new grid, `mult` times as wide as the pair usually moves. Without a pair nothing is requested.
- * It is not refetched while it is on screen: a grid must not change by itself while the user is deploying it.
+ * Suggested range for a new grid, which reaches `mult` times the pair's ATR to each side of the price. Without a pair
+ * nothing is requested. It is not refetched while it is on screen: a grid must not change by itself while the user is
+ * deploying it.
  */
 export const gridRangeQuery = (pair: string | null, tf: TimeframeCode, exchange: string, mult: number | null) =>
   defineQuery({

@@ -7,7 +7,7 @@ import { BOT_LISTS, SENDS, warnOfSeed } from './botActs';
 /** Subject of `restartHaltedBotMutation`: one restart at a time in the whole list. */
 export const HALTED_BOTS = 'halted bots';
 
-/** Restarts a bot that was stopped by its stop loss or a circuit breaker. */
+/** Restarts a bot that was stopped by a circuit breaker, its stop loss or a liquidation. */
 export const restartHaltedBotMutation = defineMutation({
   oneAtATime: (_: HaltedStrategy) => HALTED_BOTS,
   wantsElse: (first, second) => first.bot_id !== second.bot_id,

@@ -17,7 +17,7 @@ export const ordersQuery = (status?: string, exchange?: string, pair?: string) =
     key: ['orders', status, exchange, pair],
     async fetch(token) {
       const page = await listOrders(token, status, exchange, pair);
-      // An answer without orders must not look like having none.
+      // An answer without a list must not look like an empty list.
       if (!Array.isArray(page.data)) throw new Error('The service has sent no list of orders');
       return page;
     },
