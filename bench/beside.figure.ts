@@ -10,19 +10,19 @@ import { staticPage } from '#service/staticPage';
 import { callAs, expect, signIn, test } from '#tests/fixtures';
 
 /**
- * What users wait for, beside an earlier commit in the same run, so that a busy machine slows both down:
+ * Compares waiting times with those of an earlier commit in the same run, so that a busy machine slows both down:
  * `BESIDE=c41046af npx playwright test --config bench.config.ts beside`.
  */
 const { BESIDE, ROUNDS = '9' } = process.env;
-/** Than the machine that measures. */
+/** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 
 interface Figure {
   readonly name: string;
-  /** At most this share of the earlier commit's time. */
+  /** Largest allowed share of the earlier commit's time. */
   readonly goal: number;
   readonly width?: number;
-  /** Brings the page to where the press is measured, and answers how long that took. */
+  /** Prepares the page and measures one press. */
   readonly measure: (page: Page) => Promise<Opening>;
 }
 
@@ -79,7 +79,7 @@ const FIGURES: readonly Figure[] = [
 const LAPS = 20;
 const MEMORY_GOAL = 1.1;
 
-/** Megabytes that the page's scripts hold after several laps through all tabs. */
+/** Megabytes of JavaScript heap after several laps through all tabs. */
 async function memoryAfterLaps(page: Page): Promise<number> {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Performance.enable');
@@ -95,7 +95,7 @@ async function memoryAfterLaps(page: Page): Promise<number> {
   return (metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? Number.NaN) / 2 ** 20;
 }
 
-/** The built client of an earlier commit. */
+/** Builds the client of an earlier commit and returns its folder. */
 function clientOf(commit: string): string {
   const home = resolve(mkdtempSync('build/beside-'));
   execSync(`git archive ${commit} | tar -x -C ${home}`);
@@ -122,7 +122,7 @@ async function openOn(browser: Browser, folder: string, width = 1440): Promise<P
   return page;
 }
 
-test('what users wait for, beside an earlier commit', async ({ browser }) => {
+test('waiting times beside those of an earlier commit', async ({ browser }) => {
   test.skip(!BESIDE, 'BESIDE names no commit');
   test.setTimeout(3_600_000);
   const home = clientOf(BESIDE ?? '');
@@ -130,7 +130,7 @@ test('what users wait for, beside an earlier commit', async ({ browser }) => {
   for (const { name, goal, width, measure } of FIGURES) {
     const pages = [await openOn(browser, folders[0], width), await openOn(browser, folders[1], width)] as const;
     const times: [number[], number[]] = [[], []];
-    // The first round brings the code into the browser's cache.
+    // The first round brings the code into the browser's cache and is not counted.
     for (let round = 0; round <= Number(ROUNDS); round++) {
       for (const at of [0, 1] as const) {
         const { workMs } = await measure(pages[at]);

@@ -9,7 +9,7 @@ const { ask, control, measure, signInAnew } = await measuredService();
 
 const LARGEST = [...PAIRS].sort((a, b) => b.dailyMillions - a.dailyMillions).slice(0, 10);
 
-/** A grid of 20 levels around the price, as wide as the pair moves within some days. */
+/** Settings of a grid around the price, as wide as the pair moves within `days`. */
 async function gridOn(pair: Pair, days = 1.5, count = 20) {
   const { last_price } = await ask(`/markets/pair/${pair.symbol}`);
   const level = (share: number) => toDecimalText(Number(last_price) * share, pair.priceDecimals);
@@ -20,7 +20,7 @@ async function gridOn(pair: Pair, days = 1.5, count = 20) {
 
 let day = 0;
 
-/** Somebody who has two grids on each of the largest coins, and nothing else, on a day that nobody knows yet. */
+/** Signs in a user with two grids on each of the largest coins and nothing else, on a day without cached prices. */
 async function runGrids(): Promise<void> {
   day += 1;
   await signInAnew('new', Date.now() + day * DAY * 1000);
@@ -34,7 +34,7 @@ async function runGrids(): Promise<void> {
 
 let tested = 0;
 
-/** Tests a bot on the last 30 days of a pair, and tells the longest that another answer took meanwhile. */
+/** Backtests a bot over the last 30 days of a pair. Returns the longest time that another answer took meanwhile. */
 async function backtest(kind: 'grid' | 'dca'): Promise<number> {
   const pair = PAIRS[tested++ % PAIRS.length] ?? PAIRS[0];
   if (!pair) return 0;

@@ -13,7 +13,7 @@ import { median } from './median';
 const COUNT = 5000;
 const GOAL_MS = 5;
 
-/** Fifteen a day, from January on, some of them by playbooks and with tags. */
+/** Fifteen trades a day from January on, some with playbooks and tags. */
 const traded = Array.from({ length: COUNT }, (_, index) => ({
   ...sampleTrade,
   time: new Date(Date.UTC(2026, 0, 1, 0, 96 * index)).toISOString().slice(5, 16).replace('T', ' '),
@@ -21,11 +21,11 @@ const traded = Array.from({ length: COUNT }, (_, index) => ({
   playbook_id: index % 3 === 0 ? `p${index % 20}` : null,
   custom_tags: index % 2 === 0 ? [`tag ${index % 30}`, 'calm'] : [],
 }));
-/** As an answer brings it: copies are many times slower to read. */
+/** Parsed like an answer, because copied objects are many times slower to read. */
 const log: readonly JournalTrade[] = JSON.parse(JSON.stringify(traded));
 const summary = { account: 'all', pnl_usd: 1, wins: 1, losses: 1, trades_total: COUNT } as const;
 
-function reckon(): void {
+function calculate(): void {
   const entries = datedLog([...log], 'yearly', '2026-01-01');
   computeJournalKpis(summary, entries, undefined, 'manual');
   aggregateByDayMonthReason(entries, undefined, 'manual');
@@ -39,10 +39,10 @@ describe(`the journal's statistics of ${COUNT} trades`, () => {
   const times: number[] = [];
   const measure = () => {
     const start = performance.now();
-    reckon();
+    calculate();
     times.push(performance.now() - start);
   };
-  bench('all of a period', measure, {
+  bench('all statistics of a period', measure, {
     time: 500,
     teardown(_task, mode) {
       if (mode === 'run') console.log(`${median(times).toFixed(2)} ms (goal: less than ${GOAL_MS} ms)`);

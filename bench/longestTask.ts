@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { noted } from './noted';
 
-/** For how long the page is deaf at most while something happens, and in the moment after it. */
+/** Longest time in ms during which the page can't react while `happen` runs, and shortly afterwards. */
 export async function longestTask(page: Page, happen: () => Promise<void>): Promise<number> {
   const events = await noted(page, async () => {
     await happen();

@@ -3,7 +3,7 @@ import type { ControlCommand } from '#service/controlCommands';
 import { startService } from '#service/main';
 import { median } from './median';
 
-/** Starts a service for the comparisons of a file, with what they need to talk to it. */
+/** Starts a service for the benchmarks of a file, and returns functions to talk to it. */
 export async function measuredService() {
   const service = await startService({ control: true });
   afterAll(() => service.stop());
@@ -22,7 +22,7 @@ export async function measuredService() {
     await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(command) });
   }
 
-  /** Begins with a service as it is just after its start. */
+  /** Resets the service to its state after a start, and signs in. */
   async function signInAnew(user = 'trader', at = Date.now()): Promise<void> {
     await control({ do: 'reset', at });
     await control({ do: 'setTokenLife', seconds: 1e7 });
@@ -31,7 +31,7 @@ export async function measuredService() {
     token = Object(await response.json()).access_token;
   }
 
-  /** Prints how long an answer takes, or the milliseconds that it tells itself, beside how long it may take. */
+  /** Prints the duration of `answer`, or the milliseconds that it returns, beside the goal. */
   function measure(
     name: string,
     goal: number,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** What the browser notes, in microseconds. `tdur` is by the processor's clock. */
+/** Event in a trace of the browser. Times are in microseconds; `tdur` is processor time. */
 export interface Noted {
   readonly name: string;
   readonly ts: number;
@@ -9,7 +9,7 @@ export interface Noted {
   readonly tdur?: number;
 }
 
-/** What the browser notes of a page while something happens. */
+/** Traces the page while `happen` runs. */
 export async function noted(page: Page, happen: () => Promise<void>): Promise<readonly Noted[]> {
   const browser = page.context().browser();
   if (!browser) throw new Error('a page without a browser can be watched by nobody');

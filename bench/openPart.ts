@@ -1,14 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import { type Noted, noted } from './noted';
 
-/** How long a pointer is on something before it clicks, and a finger rests on it. */
+/** Milliseconds that the pointer hovers before it presses, and that it stays pressed. */
 const REACH_MS = 100;
 const PRESS_MS = 80;
 
 export interface Opening {
-  /** From the click until the frame is painted that it has led to. */
+  /** From the press until the resulting frame is painted. */
   readonly ms: number;
-  /** How long the page was at work in between by the processor's clock, whatever else keeps the machine busy. */
+  /** Processor time of the page in between, whatever else keeps the machine busy. */
   readonly workMs: number;
 }
 
@@ -26,14 +26,14 @@ function betweenMarks(events: readonly Noted[]): Opening {
   };
 }
 
-/** Times what a press leads to: a part of the page that is seen only then, or says something else than before. */
+/** Times a press until `part` appears or shows another text. */
 async function timePress(
   page: Page,
   part: string,
   event: 'click' | 'keydown',
   press: () => Promise<void>,
 ): Promise<Opening> {
-  // Asked for beforehand: whoever looks again and again is at work in the page too.
+  // Set up before the press: polling for the result would add work to the page.
   const isPainted = page.evaluate(
     ([selector, pressed]) =>
       new Promise<void>((done) => {
@@ -70,7 +70,7 @@ async function timePress(
   return betweenMarks(events);
 }
 
-/** Presses what opens a part of the page. */
+/** Clicks a control, and measures until the part that it opens is painted. */
 export async function openPart(page: Page, control: Locator, part: string): Promise<Opening> {
   await control.hover();
   await page.waitForTimeout(REACH_MS);
@@ -81,6 +81,6 @@ export async function openPart(page: Page, control: Locator, part: string): Prom
   });
 }
 
-/** Presses a key, in the field that has the focus. */
+/** Presses a key in the focused field, and measures until `part` shows the result. */
 export const pressKey = (page: Page, key: string, part: string): Promise<Opening> =>
   timePress(page, part, 'keydown', () => page.keyboard.press(key));

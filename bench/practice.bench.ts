@@ -9,13 +9,13 @@ const candles = Array.from({ length: 40_000 }, (_, bar) => {
   return { time: bar * 60, open: close, high: close + 0.1, low: close - 0.1, close, volume: 1 };
 });
 
-/** A position and ten orders that no candle reaches, so that each run finds the same account. */
+/** A position and ten orders that no candle reaches, so that each run starts with the same account. */
 const account = newPracticeAccount();
 const order = { side: 'long', qty: 1, leverage: 10, bar: -1, hargaSekarang: 100 } as const;
 acceptPracticeOrder(account, { ...order, type: 'market', sl: 95, tp: 110 });
 for (let price = 80; price < 90; price += 1) acceptPracticeOrder(account, { ...order, type: 'limit', price });
 
-/** Plays the bars after one, and tells how many milliseconds that takes. */
+/** Milliseconds to play `count` bars after the given one. */
 function play(after: number, count: number): number {
   const start = performance.now();
   processPracticeBars(account, candles, after, after + count);
@@ -26,7 +26,7 @@ describe('practice trading plays bars with a position and ten orders', () => {
   let ofThousand: number[] = [];
   let ofAll: number[] = [];
 
-  // Both in turns: a machine that is faster at one time than at another would else change what they cost each other.
+  // In turns, because the speed of the machine may change between two long measurements.
   const playTwice = () => {
     for (let after = -1; after < candles.length - 1; after += 1000) ofThousand.push(play(after, 1000));
     ofAll.push(play(-1, candles.length));

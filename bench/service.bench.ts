@@ -20,7 +20,7 @@ const order = {
 
 let pages = 0;
 
-/** Bars of another pair and another year each time, so that none of them is known already. */
+/** Requests bars of another pair and time each time, so that none are cached. */
 function newCandles(tf: string): Promise<void> {
   pages += 1;
   const until = Math.floor(Date.now() / 1000) - ((pages * 37) % 1000) * DAY;

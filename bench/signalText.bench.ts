@@ -6,7 +6,7 @@ const LENGTH = 10_000;
 const GOAL_MS = 16;
 const SIGNAL = '\n\nBTCUSDT LONG\nEntry 65000 - 64000\nSL 63000\nTP1 66000';
 
-/** What makes the patterns begin again and again. */
+/** Texts that make the patterns start a match again and again. */
 const NOISES = ['long', 'entry ', 'entry 1 - ', 'buy a ', 'tp ', 'tp\n', 'sl:', '1.', '1,', ' \n', 'USD', '$A '];
 
 describe('a signal at the end of 10,000 characters is read', () => {

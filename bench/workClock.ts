@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { measured } from './costOfKey';
 
-/** Tells how long the page has been at work so far, in ms. */
+/** Returns a function that tells how many milliseconds the page has worked so far. */
 export async function workClock(page: Page): Promise<() => Promise<number>> {
   const browser = await measured(page);
   return async () => {

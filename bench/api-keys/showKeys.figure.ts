@@ -5,14 +5,17 @@ import { signIn, test } from '#tests/fixtures';
 const ROUNDS = 9;
 const GOAL_MS = 100;
 
-/** What has to be in sight, and the last answer that it needs: the frame has asked for the keys themselves before. */
+/**
+ * Elements to wait for, and the last answer that they need. The keys themselves were loaded earlier, with the page's
+ * frame.
+ */
 const FIGURES = [
   { what: 'the keys', selector: '.slot-card', answer: '/exchanges/list' },
   { what: 'their permissions', selector: '.slot-card .facts > :first-child .i', answer: '/api-keys/permissions/' },
 ] as const;
 const KEYS = 3;
 
-/** From each answer until the frame is painted that shows it. */
+/** Milliseconds from each answer until its result is painted. */
 async function showKeys(page: Page): Promise<readonly number[]> {
   await page.goto('/?tab=API+Keys');
   await page.waitForFunction((count) => performance.getEntriesByType('mark').length >= count, FIGURES.length);
@@ -27,7 +30,7 @@ async function showKeys(page: Page): Promise<readonly number[]> {
   );
 }
 
-test('the keys and what they may do', async ({ page }) => {
+test('the API keys and their permissions', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.addInitScript(
     ([figures, keys]) => {

@@ -5,7 +5,7 @@ import { signIn, test } from '#tests/fixtures';
 test.use({ build: 'workbench' });
 
 const GOAL_MS = 16;
-/** Than the machine that measures. */
+/** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 
 test('a step that moves the lines of a bot’s chart', async ({ page }) => {

@@ -10,12 +10,12 @@ const BOTS = 200;
 const ROUNDS = 5;
 const OPEN_GOAL_MS = 150;
 const POLL_GOAL_MS = 16;
-/** Than the one that measures. */
+/** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 
 type Kind = 'grid' | 'dca';
 
-/** The trader's own bots over and over, each on a pair of its own. */
+/** Makes the service answer with copies of the trader's own bots, each on another pair. */
 async function answerMany(page: Page, service: Service, kind: Kind): Promise<void> {
   const { items } = await callAs(page, `GET /${kind}`);
   const many = COINS.slice(0, BOTS).map(([base], at) => ({
@@ -48,7 +48,7 @@ for (const kind of ['grid', 'dca'] as const) {
   test(`the list of ${BOTS} ${kind} bots and the page of one open`, async ({ page, service }) => {
     await signIn(page, 'trader', { language: 'en' });
     await answerMany(page, service, kind);
-    // The first round brings the code into the browser's cache.
+    // The first round brings the code into the browser's cache and is not counted.
     await timeOpening(page, kind);
     const lists: number[] = [];
     const pages: number[] = [];
@@ -63,7 +63,7 @@ for (const kind of ['grid', 'dca'] as const) {
     );
   });
 
-  test(`${BOTS} ${kind} bots take a poll`, async ({ page, service }) => {
+  test(`a poll of ${BOTS} ${kind} bots`, async ({ page, service }) => {
     await signIn(page, 'trader', { language: 'en' });
     await answerMany(page, service, kind);
     await openList(page, kind);
@@ -72,7 +72,7 @@ for (const kind of ['grid', 'dca'] as const) {
       const { items } = await (await route.fetch()).json();
       const trades = 100 + costs.length;
       const changed = items.map((bot: object) => ({ ...bot, fills_count: trades, buys_count: trades }));
-      // What else is asked for at the same time has been answered by then.
+      // By then other requests of the same moment have been answered.
       await page.waitForTimeout(700);
       costs.push(await longestTask(page, () => route.fulfill({ json: { items: changed } })));
     });

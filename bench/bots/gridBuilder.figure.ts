@@ -7,7 +7,7 @@ const steps = (key: string, back: string) => Array.from({ length: 12 }, (_, at) 
 test('a step in the grid builder', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Bots&bview=earn-grid-new');
-  // Cheap enough for 50 grids, so that no key crosses a limit.
+  // A cheap coin allows 50 grids, so that no key crosses a limit.
   await page.getByTitle('Choose a pair').click();
   await page.getByRole('combobox', { name: 'Find a pair' }).fill('DOTUSDT');
   await page.getByRole('row', { name: /DOT/ }).click();
@@ -19,7 +19,7 @@ test('a step in the grid builder', async ({ page }) => {
   const browser = await measured(page);
 
   await timeKeys(browser, page, 'textbox', 'Capital', steps('1', 'Backspace'), FORM_GOAL_MS);
-  // Moves the liquidation on the chart.
+  // Moves the liquidation price on the chart.
   await timeKeys(browser, page, 'slider', 'Leverage', steps('ArrowLeft', 'ArrowRight'), LINES_GOAL_MS);
   // Moves all 51 lines.
   await timeKeys(browser, page, 'textbox', 'Low', steps('ArrowUp', 'ArrowDown'), LINES_GOAL_MS);

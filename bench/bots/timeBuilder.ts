@@ -4,14 +4,14 @@ import { median } from '#bench/median';
 import { openPart } from '#bench/openPart';
 import { signIn } from '#tests/fixtures';
 
-/** What a key may cost in a form, and what it may cost when it moves lines on the form's chart too. */
+/** Goals for a key in a form, and for a key that also moves lines on the form's chart. */
 export const [FORM_GOAL_MS, LINES_GOAL_MS] = [16, 32];
 const OPEN_GOAL_MS = 150;
-/** Than the one that measures. */
+/** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 const ROUNDS = 7;
 
-/** Presses keys in a field or slider and tells what one of them costs. */
+/** Presses keys in a field or slider, and prints the median cost of one. */
 export async function timeKeys(
   browser: CDPSession,
   page: Page,
@@ -22,7 +22,7 @@ export async function timeKeys(
 ): Promise<void> {
   await page.getByRole(field, { name, exact: true }).focus();
   const times: number[] = [];
-  // The browser makes machine code of what has run a few times.
+  // The browser compiles code only after it has run a few times.
   for (let round = 0; round < 5; round++) {
     for (const key of ['End', ...keys]) await page.keyboard.press(key);
   }
@@ -34,11 +34,11 @@ export async function timeKeys(
   );
 }
 
-/** Opens a bot's builder from its list, with the button of this name, and tells how long that takes. */
+/** Opens the builder of a bot with a button of its list, and prints how long that takes. */
 export async function timeOpening(page: Page, list: string, button: string): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   const times: number[] = [];
-  // The first round brings the code into the browser's cache.
+  // The first round brings the code into the browser's cache and is not counted.
   for (let round = 0; round <= ROUNDS; round++) {
     await page.goto(`/?tab=Bots&bview=${list}`);
     await page.waitForTimeout(2500);

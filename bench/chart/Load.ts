@@ -5,10 +5,10 @@ export interface Figure {
   readonly isReached: boolean;
 }
 
-/** What one round measured, by name. */
+/** Figures of one round, by name. */
 export type Measured = Readonly<Record<string, number>>;
 
-/** Something that a chart has to bear. Each `….load.ts` exports one. */
+/** Benchmark of a chart. Each `….load.ts` exports one. */
 export interface Load {
   measure(): Promise<Measured>;
   /** Gets the median of each figure over all rounds. */

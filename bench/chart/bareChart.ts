@@ -24,7 +24,7 @@ export interface Shown {
   readonly points: { time: UTCTimestamp; value: number }[];
 }
 
-/** All points of some indicators, as the kit wants them. */
+/** All points of some indicators, in the format of `lightweight-charts`. */
 export function pointsOf(bars: readonly Candle[], indicators: readonly LineIndicator[]) {
   const columns = readBars(bars);
   return indicators.flatMap((indicator) =>
@@ -42,7 +42,7 @@ export function pointsOf(bars: readonly Candle[], indicators: readonly LineIndic
   );
 }
 
-/** What the charting kit does by itself with the same bars and lines. */
+/** Chart made with `lightweight-charts` alone, with the same bars and lines, for comparison. */
 export function bareChart(element: HTMLElement, bars: readonly Candle[], indicators: readonly LineIndicator[]) {
   const chart = createChart(element, { autoSize: true, layout: { attributionLogo: false } });
   const candles = chart.addSeries(CandlestickSeries);
@@ -64,7 +64,7 @@ export function bareChart(element: HTMLElement, bars: readonly Candle[], indicat
   return {
     chart,
     lines,
-    /** The newest bar, and with it the last point of every line. */
+    /** Sets the newest bar, and with it the last point of every line. */
     put({ time, volume: value, ...bar }: Candle): void {
       candles.update({ ...bar, time: kitTime(time) });
       volume.update({ time: kitTime(time), value });

@@ -23,7 +23,7 @@ const SYMBOL = 'BTCUSDT';
 const FRAMES = 120;
 const MOVES = 40;
 
-/** Spread over the last 200 bars. */
+/** Several drawings of each tool, spread over the last 200 bars. */
 function drawingsOfEachTool(): readonly Drawing[] {
   return Array.from({ length: OF_EACH_TOOL }, (_, round) =>
     DRAWING_TOOLS.flatMap((tool, column) => {
@@ -43,7 +43,7 @@ function drawingsOfEachTool(): readonly Drawing[] {
   ).flat();
 }
 
-/** Pans and zooms so little that everything stays in sight. */
+/** Pans and zooms so little that all drawings stay in sight. */
 async function panAndZoom(host: ChartHost) {
   const end = BARS.length;
   const show = (frame: number) => {

@@ -1,20 +1,20 @@
 export interface Frame {
-  /** When it began, by the browser's own count. */
+  /** Start of the frame, as the browser passes it to callbacks. */
   readonly at: number;
-  /** The time that all its callbacks took, and what they left to do at once. */
+  /** Milliseconds that all its callbacks took, including their microtasks. */
   readonly script: number;
 }
 
 let frames: Frame[] = [];
 
-/** Has to run before the first chart is made: from now on the time of every frame's callbacks is taken. */
+/** Times the callbacks of every frame from now on. Must run before the first chart is made. */
 export function watchFrames(): void {
   const request = window.requestAnimationFrame.bind(window);
   window.requestAnimationFrame = (callback) =>
     request((at) => {
       const start = performance.now();
       callback(at);
-      // What the callback has put off until it is over runs before the second of these.
+      // Microtasks that the callback has queued run before the inner one of these.
       queueMicrotask(() =>
         queueMicrotask(() => {
           const script = performance.now() - start;
@@ -32,7 +32,7 @@ export function takeFrames(): readonly Frame[] {
   return taken;
 }
 
-/** The next frame, and all that it has set off. */
+/** Waits for the next frame and the work that follows from it. */
 export const nextFrame = (): Promise<void> =>
   new Promise((done) => {
     requestAnimationFrame(() => {
@@ -45,7 +45,7 @@ export const nextFrame = (): Promise<void> =>
 export const part = (numbers: readonly number[], share: number): number =>
   [...numbers].sort((one, other) => one - other)[Math.floor(numbers.length * share)] ?? Number.NaN;
 
-/** How long something takes, with the next frame and all that it has put off until then or until the task ends. */
+/** Milliseconds that `work` takes, including its microtasks and the callbacks of the next frame. */
 export async function timeWithFrame(work: () => void): Promise<number> {
   takeFrames();
   const start = performance.now();

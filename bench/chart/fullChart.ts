@@ -19,7 +19,7 @@ export const SIX_INDICATORS = [ema, bollinger, vwap, rsi, macd, adx];
 
 const STATUSES = ['pending', 'active', 'triggered'];
 
-/** Spread over the last thousand bars, near the prices there. */
+/** Zones spread over the last thousand bars, near their prices. */
 const sampleZones = (bars: readonly Candle[]): readonly ChartZone[] =>
   Array.from({ length: 50 }, (_, zone) => {
     const bar = bars.at(-1000 + zone * 18);
@@ -42,7 +42,7 @@ const sampleZones = (bars: readonly Candle[]): readonly ChartZone[] =>
     };
   });
 
-/** Ours with everything of a busy chart: volume, six indicators, 50 zones with their prices, three session bands. */
+/** Our chart when it is busy: volume, six indicators, 50 zones with their prices, and three session bands. */
 export function fullChart(element: HTMLElement) {
   const own = ownChart(element, BARS, SIX_INDICATORS);
   const { host } = own;

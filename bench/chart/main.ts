@@ -6,7 +6,7 @@ watchFrames();
 
 const files = import.meta.glob<{ readonly default: Load }>('./*.load.ts');
 
-/** What `scripts/benchChart.mjs` calls from outside. */
+/** Called by `scripts/benchChart.mjs`. */
 const loads: Record<string, () => Promise<Load>> = Object.fromEntries(
   Object.entries(files).map(([path, load]) => [
     path.slice('./'.length, -'.load.ts'.length),

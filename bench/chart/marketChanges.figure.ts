@@ -6,20 +6,20 @@ import { memoryOf } from './memoryOf';
 
 test.use({
   build: 'workbench',
-  // Machine code that the browser makes of ours as it is used again is nothing that we hold on to.
+  // Runs without compiled code: its memory grows with use, but is no leak.
   launchOptions: { executablePath: findChromium(), args: ['--js-flags=--jitless'] },
 });
 
 const GOAL_PERCENT = 5;
 
-/** Ten timeframes of two pairs, by the buttons of the workbench page. */
+/** Changes timeframe or pair 20 times, with the buttons of the workbench page. */
 async function changeMarkets(page: Page): Promise<void> {
   const bars = page.locator('dt', { hasText: 'bars' }).locator('+ dd');
   for (let change = 0; change < 20; change++) {
     const name = change % 10 === 9 ? ['ETHUSDT', 'BTCUSDT'][(change - 9) / 10] : CHART_TIMEFRAMES[change % 10];
     await page.getByRole('button', { name, exact: true }).click();
     await expect(bars).not.toHaveText('0');
-    // Until all layers have painted.
+    // Wait until all layers have painted.
     await page.waitForTimeout(300);
   }
 }

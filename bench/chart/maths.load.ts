@@ -32,7 +32,7 @@ function atrOfEach(): readonly number[] {
 interface Contest {
   readonly formula: Formula;
   readonly theirs: () => readonly number[];
-  /** Theirs is another figure under the same name. */
+  /** The other library calculates another figure under the same name. */
   readonly isOther?: boolean;
 }
 
@@ -51,10 +51,10 @@ const CONTESTS: { readonly [name: string]: Contest } = {
 };
 
 const RUNS = 30;
-/** The browser's clock is too coarse for a single one. */
+/** Runs per measurement: the browser's clock is too coarse for a single one. */
 const AT_ONCE = 10;
 
-/** Both in turns, so that whatever else the machine does slows both down. */
+/** Median times of both, measured in turns, so that other load on the machine slows both down. */
 function race(ours: () => void, theirs: () => void) {
   const times: [number[], number[]] = [[], []];
   for (let run = 0; run < RUNS; run++) {
@@ -67,7 +67,10 @@ function race(ours: () => void, theirs: () => void) {
   return times.map((list) => part(list, 0.5));
 }
 
-/** How far the figures are apart at most, as a part of the larger one. Different beginnings no longer count there. */
+/**
+ * Largest relative difference between both results. The first 1,000 bars don't count, because the libraries start
+ * differently.
+ */
 function difference({ formula, theirs }: Contest): number {
   const column = formula.columns[formula.columns[0] === 'histogram' ? 1 : 0] ?? '';
   const ours = workOut(formula, bars)[column] ?? [];
@@ -81,7 +84,7 @@ const load: Load = {
   async measure() {
     return Object.fromEntries(
       Object.entries(CONTESTS).flatMap(([name, contest]) => {
-        // As on a chart, which works out its own columns again.
+        // As on a chart, which reuses its columns when it calculates again.
         let rows: Rows = {};
         const again = () => {
           rows = workOut(contest.formula, bars, 0, rows);

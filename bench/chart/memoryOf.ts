@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Of the page's objects after a collection, in megabytes. */
+/** Megabytes of the page's JavaScript heap after a garbage collection. */
 export async function memoryOf(page: Page): Promise<number> {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.enable');

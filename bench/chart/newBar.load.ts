@@ -19,7 +19,7 @@ function timeOf(work: () => void): number {
   return performance.now() - start;
 }
 
-/** Works all indicators out anew, and sets all their points on the bare kit. */
+/** Milliseconds to recalculate all indicators and set all their points with `lightweight-charts` alone. */
 async function refreshAll(): Promise<number> {
   const stage = newStage();
   const { chart, lines } = bareChart(stage, BARS, LINES);

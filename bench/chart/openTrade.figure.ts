@@ -6,7 +6,7 @@ import { signIn, test } from '#tests/fixtures';
 const ROUNDS = 9;
 const GOAL_MS = 150;
 
-/** Notes when the script of the frame has ended in which a page first paints something in one of these colours. */
+/** Marks the end of the frame in which the page first paints one of these colours. */
 function notePainting(colors: readonly string[]): void {
   const { fillRect } = CanvasRenderingContext2D.prototype;
   CanvasRenderingContext2D.prototype.fillRect = function paint(...box) {
@@ -20,15 +20,15 @@ function notePainting(colors: readonly string[]): void {
 }
 
 interface Opening {
-  /** From the click to the painted candles, without the time that their request took. */
+  /** From the click to the painted candles, without the duration of their request. */
   readonly ms: number;
-  /** How long the page was at work until then, whatever else keeps the machine busy. */
+  /** Processor time of the page until then, whatever else keeps the machine busy. */
   readonly workMs: number;
 }
 
 async function openTrade(page: Page): Promise<Opening> {
   await page.goto('/?tab=Markets');
-  // The rest of the application has finished loading.
+  // Wait until the rest of the application has loaded.
   await page.waitForTimeout(1500);
   await page.evaluate(() => {
     document.addEventListener('click', () => performance.mark('clicked'), { capture: true, once: true });
@@ -59,7 +59,7 @@ test('first open of the Trade tab', async ({ page }) => {
   await page.emulateMedia({ colorScheme: 'dark' });
   const { bull, bear } = CHART_THEMES.dark;
   await page.addInitScript(notePainting, [bull, bear]);
-  // The first time brings the code into the browser's cache.
+  // The first round brings the code into the browser's cache and is not counted.
   await openTrade(page);
   const openings: Opening[] = [];
   for (let round = 0; round < ROUNDS; round++) openings.push(await openTrade(page));

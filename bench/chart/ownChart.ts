@@ -7,7 +7,7 @@ import type { Candle } from '#records/market';
 
 const palette = CHART_THEMES.dark;
 
-/** Our chart as the card makes it, with volume and indicators. */
+/** Our chart as the chart card makes it, with volume and indicators. */
 export function ownChart(element: HTMLElement, bars: readonly Candle[], indicators: readonly Indicator[]) {
   const host = createChartHost(element, {
     palette,

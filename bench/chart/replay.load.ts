@@ -14,7 +14,7 @@ const CANDLES = sampleBars(40_000);
 const START = 30_000;
 const WINDOW = 1000;
 const STEPS = 60;
-/** Near and far, from end to end, and back. */
+/** Bars to jump to: near and far, and from end to end. */
 const JUMPS = [0, 39_999, 1, 20_000, 20_200, 5000, 39_000, 100, 39_999, 30_000];
 
 async function workOfEach<Item>(items: readonly Item[], act: (item: Item) => void): Promise<readonly Work[]> {
@@ -31,7 +31,7 @@ const usualScript = (works: readonly Work[]) =>
   );
 const most = (works: readonly Work[]) => Math.max(...works.map(({ all }) => all));
 
-/** The bare kit with the thousand bars before the replay's start, which gets the next ones. */
+/** Median script time of a new bar on a bare chart, which starts with the thousand bars before the replay's start. */
 async function stepBareKit(): Promise<number> {
   const stage = newStage();
   const { chart, put } = bareChart(stage, CANDLES.slice(START - WINDOW, START), SIX_INDICATORS);

@@ -4,14 +4,14 @@ import { expect, screenOf, signIn, test } from '#tests/fixtures';
 import { memoryOf } from './memoryOf';
 
 test.use({
-  // Machine code that the browser makes of ours as it is used again is nothing that we hold on to.
+  // Runs without compiled code: its memory grows with use, but is no leak.
   launchOptions: { executablePath: findChromium(), args: ['--js-flags=--jitless'] },
 });
 
 const GOAL_PERCENT = 5;
 const SESSIONS = 10;
 
-/** Replays a whole history for a while, in two timeframes, and leaves it again. */
+/** Replays a whole history in two timeframes, and leaves the replay. */
 async function replay(page: Page): Promise<void> {
   const chart = screenOf(page, 'Trade').locator('.chart-card').last();
   const controls = chart.getByRole('group', { name: 'Replay controls' });
@@ -32,7 +32,7 @@ async function replay(page: Page): Promise<void> {
   await expect(controls).toBeHidden();
 }
 
-/** Zones of the replayed moments are kept for ten seconds after the last look. */
+/** Waits first: zones of the replayed moments stay cached for ten seconds after their last use. */
 async function memoryAtRest(page: Page): Promise<number> {
   await page.waitForTimeout(12_000);
   return memoryOf(page);

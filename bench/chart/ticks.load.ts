@@ -8,8 +8,8 @@ import { newStage } from './stage';
 
 const TICKS = 40;
 
-/** Ten ticks a second, every tenth of them a new bar, while the pointer rests on the chart. */
-async function hearTicks(stage: HTMLElement, put: (bar: Candle) => void) {
+/** Times ten ticks a second, every tenth of them a new bar, while the pointer rests on the chart. */
+async function timeTicks(stage: HTMLElement, put: (bar: Candle) => void) {
   for (let frame = 0; frame < 20; frame++) await nextFrame();
   const over = { clientX: 600, clientY: 200, bubbles: true };
   stage.querySelector('table canvas')?.dispatchEvent(new MouseEvent('mousemove', over));
@@ -38,14 +38,14 @@ const load: Load = {
     const bareStage = newStage();
     const bare = bareChart(bareStage, BARS, SIX_INDICATORS);
     bare.chart.timeScale().setVisibleLogicalRange({ from: BARS.length - 160, to: BARS.length + 10 });
-    const ofKit = await hearTicks(bareStage, bare.put);
+    const ofKit = await timeTicks(bareStage, bare.put);
     bare.chart.remove();
     bareStage.remove();
 
     const stage = newStage();
     const { host, source } = fullChart(stage);
     host.view.show({ from: BARS.length - 160, to: BARS.length + 10 });
-    const own = await hearTicks(stage, source.put);
+    const own = await timeTicks(stage, source.put);
     host.close();
     stage.remove();
     return { ...own, kitTick: ofKit.tick, kitSlowTick: ofKit.slowTick };

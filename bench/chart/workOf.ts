@@ -1,20 +1,20 @@
 import { nextFrame } from './frames';
 
-/** Milliseconds, by the processor's clock: whatever else keeps the machine busy doesn't count. */
+/** Processor time in ms, so that other load on the machine doesn't count. */
 export interface Work {
   readonly script: number;
-  /** With layout and painting. */
+  /** Includes layout and painting. */
   readonly all: number;
 }
 
 declare global {
   interface Window {
-    /** How long the page has worked so far. `scripts/benchChart.mjs` knows. */
+    /** Processor time that the page has used so far. Provided by `scripts/benchChart.mjs`. */
     readonly readWork: () => Promise<Work>;
   }
 }
 
-/** What something costs, with the next frame and all that it has set off. */
+/** Processor time of `act`, of the next frame, and of the work that follows from it. */
 export async function workOf(act: () => void): Promise<Work> {
   const before = await window.readWork();
   act();

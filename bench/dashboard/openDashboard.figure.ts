@@ -11,7 +11,7 @@ test('the dashboard opened again', async ({ page }) => {
   await page.goto('/');
   const link = (name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
   const openings: Opening[] = [];
-  // The first round brings the code into the browser's cache.
+  // The first round brings the code into the browser's cache and is not counted.
   for (let round = 0; round <= ROUNDS; round++) {
     await page.waitForTimeout(2000);
     await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 });

@@ -8,13 +8,13 @@ import { expect, signIn, test } from '#tests/fixtures';
 const COUNT = 5000;
 const PERIOD_GOAL_MS = 150;
 const LENS_GOAL_MS = 100;
-/** Than the one that measures. */
+/** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 const ROUNDS = 9;
 
 const DAY_MS = 86_400_000;
 
-/** The first day of a period, and how many days it has at most. */
+/** First day of a period, and the number of days over which its trades are spread. */
 function stretch(period: string, date: string): readonly [number, number] {
   const day = Date.parse(date);
   if (period === 'daily') return [day, 1];
@@ -23,7 +23,7 @@ function stretch(period: string, date: string): readonly [number, number] {
   return [Date.parse(`${date.slice(0, 4)}-01-01`), 350];
 }
 
-/** As many trades as ever, whatever the period, some of them by playbooks and with tags. */
+/** The same number of trades for every period, some with playbooks and tags. */
 function logOf(period: string, date: string): readonly JournalTrade[] {
   const [begin, days] = stretch(period, date);
   return Array.from({ length: COUNT }, (_, index) => {
@@ -63,7 +63,7 @@ test(`a journal of ${COUNT} trades`, async ({ page }) => {
   const periods = ['Weekly', 'Monthly', 'Yearly', 'All time', 'Daily'];
   const works = new Map<string, number[]>(periods.map((period) => [period, []]));
   await expect(page.locator('.trade-log')).toContainText(`${COUNT} of`);
-  // The first round brings the answers.
+  // The first round loads the answers and is not counted.
   for (let round = 0; round <= ROUNDS; round++) {
     for (const [period, times] of works) {
       const { workMs } = await open(period);
@@ -74,7 +74,7 @@ test(`a journal of ${COUNT} trades`, async ({ page }) => {
   for (const [period, times] of works) print(`“${period}” of ${COUNT} trades`, times, PERIOD_GOAL_MS);
 
   await open('All time');
-  // Of one account the client reckons all by itself.
+  // With a filter by account, the client calculates all figures by itself.
   await page.getByRole('radio', { name: /^Manual/ }).click();
   const log = page.locator('.trade-log');
   const lenses: number[] = [];

@@ -8,7 +8,7 @@ import { expect, signIn, test } from '#tests/fixtures';
 const PAIRS = 1000;
 const VIEW_GOAL_MS = 50;
 const FRAME_GOAL_MS = 33;
-/** In which new prices come, every half minute. */
+/** Number of price updates to measure; one comes every half minute. */
 const ROUNDS = 3;
 
 const pairs = Array.from({ length: PAIRS }, (_, at) => {
@@ -21,7 +21,7 @@ const trend = Array.from({ length: 24 }, (_, hour) => {
   return { time: hour * 3600, open: close, high: close, low: close, close, volume: 1 };
 });
 
-/** Other ones each time, for every pair. */
+/** Random prices for every pair, new at each call. */
 function newTickers() {
   const tickers = pairs.map(({ symbol }, at) => {
     const price_24h_pct = Math.sin(at) * 9 + Math.random();

@@ -4,7 +4,7 @@ import { expect, signIn, test } from '#tests/fixtures';
 const FRAMES = 100;
 const GOAL_MS = 20;
 
-/** Turns the wheel with each frame, rests, and turns it back; tells how long each frame took. */
+/** Turns the wheel with each frame, rests, and turns it back. Returns the duration of each frame. */
 async function zoom(map: Element, frames: number): Promise<readonly number[]> {
   const { left, top, width, height } = map.getBoundingClientRect();
   const at = { clientX: left + width * 0.8, clientY: top + height * 0.7, bubbles: true, cancelable: true };

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, signIn, test } from '#tests/fixtures';
 
-/** All that one page costs the service from here on. */
+/** Counts requests, kilobytes and socket messages of a page from now on. */
 async function watchLoad(page: Page) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Network.enable');
@@ -19,7 +19,7 @@ async function watchLoad(page: Page) {
     messages += 1;
   });
   return {
-    /** What has come together since it was last called. */
+    /** Returns the counts since the last call. */
     take() {
       const taken = { requests: [...asked.values()], kilobytes, messages };
       asked.clear();
@@ -31,8 +31,8 @@ async function watchLoad(page: Page) {
 
 type Load = ReturnType<Awaited<ReturnType<typeof watchLoad>>['take']>;
 
-/** Goals are requests. */
-function tell(what: string, { requests, kilobytes, messages }: Load, goal: number): void {
+/** Prints the load of a page. The goal is a number of requests. */
+function printLoad(what: string, { requests, kilobytes, messages }: Load, goal: number): void {
   const isReached = requests.length <= goal;
   console.log(
     `${isReached ? '✓' : '✗'} ${what}: ${requests.length} requests (goal: at most ${goal}), ` +
@@ -59,7 +59,7 @@ async function openTrade(page: Page) {
   return load;
 }
 
-async function cut(service: Service): Promise<void> {
+async function closeSockets(service: Service): Promise<void> {
   for (const socket of ['private', 'public'] as const) {
     await service.control({ do: 'closeSockets', socket, code: 1012, reason: 'restart' });
   }
@@ -68,31 +68,31 @@ async function cut(service: Service): Promise<void> {
 test('a page at rest, hidden, and back again', async ({ page }) => {
   const load = await openTrade(page);
   await page.waitForTimeout(60_000);
-  tell('a minute at rest on the trade screen', load.take(), 60);
+  printLoad('a minute at rest on the trade screen', load.take(), 60);
   await hide(page, true);
   await page.waitForTimeout(45_000);
   load.take();
   await page.waitForTimeout(60_000);
-  tell('a minute while it is hidden', load.take(), 0);
+  printLoad('a minute while it is hidden', load.take(), 0);
   await hide(page, false);
   await page.waitForTimeout(5_000);
-  tell('five seconds after it is looked at again', load.take(), 25);
+  printLoad('five seconds after it is looked at again', load.take(), 25);
 });
 
-test('after a cut', async ({ page, service }) => {
+test('after a lost connection', async ({ page, service }) => {
   const load = await openTrade(page);
-  await cut(service);
-  // The sockets are back after one.
+  await closeSockets(service);
+  // The sockets reconnect after one second.
   await page.waitForTimeout(3_000);
-  tell('three seconds from a cut on', load.take(), 14);
+  printLoad('three seconds from a cut on', load.take(), 14);
   await page.waitForTimeout(12_000);
-  tell('the twelve seconds after that', load.take(), 25);
+  printLoad('the twelve seconds after that', load.take(), 25);
   await hide(page, true);
   await page.waitForTimeout(31_000);
   load.take();
-  await cut(service);
+  await closeSockets(service);
   await page.waitForTimeout(15_000);
-  tell('fifteen seconds after a cut while nobody looks', load.take(), 0);
+  printLoad('fifteen seconds after a cut while nobody looks', load.take(), 0);
 });
 
 test('while the service is down', async ({ page, service }) => {
@@ -101,11 +101,11 @@ test('while the service is down', async ({ page, service }) => {
     await service.control({ do: 'refuseSockets', socket, refuse: true });
   }
   await service.control({ do: 'answer', method: 'GET', path: '/*', times: 9999, status: 503 });
-  await cut(service);
+  await closeSockets(service);
   await page.waitForTimeout(60_000);
-  tell('the first minute of an outage', load.take(), 90);
+  printLoad('the first minute of an outage', load.take(), 90);
   await page.waitForTimeout(60_000);
-  tell('its second minute', load.take(), 30);
+  printLoad('its second minute', load.take(), 30);
 });
 
 test('a market order', async ({ page }) => {
@@ -121,5 +121,5 @@ test('a market order', async ({ page }) => {
     .getByRole('button', { name: /^Send order/ })
     .click();
   await page.waitForTimeout(5_000);
-  tell('five seconds from a market order on', load.take(), 24);
+  printLoad('five seconds from a market order on', load.take(), 24);
 });

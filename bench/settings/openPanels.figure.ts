@@ -12,7 +12,7 @@ test('the settings and each of their panels', async ({ page }) => {
   const browser = await page.context().newCDPSession(page);
   const openings = new Map<string, Opening[]>();
   const note = (what: string, opening: Opening) => openings.set(what, [...(openings.get(what) ?? []), opening]);
-  // The first round brings the code into the browser's cache.
+  // The first round brings the code into the browser's cache and is not counted.
   for (let round = 0; round <= ROUNDS; round++) {
     await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 });
     await page.goto('/?tab=Markets');

@@ -3,7 +3,7 @@ import { median } from '#bench/median';
 import { signIn, test } from '#tests/fixtures';
 
 const GOAL_MS = 16;
-/** Than the one that measures. */
+/** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 
 const FIELDS = [

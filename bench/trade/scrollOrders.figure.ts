@@ -32,7 +32,7 @@ const orders = COINS.slice(0, ORDERS).map(([base, , price], at): Order => {
   };
 });
 
-test(`scrolling ${ORDERS} orders and the trades of a year while prices go on`, async ({ page, service }) => {
+test(`scrolling ${ORDERS} orders and the trades of a year while prices change`, async ({ page, service }) => {
   const answer = (path: string, body: object) =>
     service.control({ do: 'answer', method: 'GET', path, times: 1000, status: 200, body });
   await answer('/orders', { data: orders, cursor_next: null });

@@ -27,7 +27,7 @@ const positions = COINS.slice(0, POSITIONS).map(([base, , price], at): Position 
   };
 });
 
-test('scrolling 200 positions while their prices go on', async ({ page, service }) => {
+test('scrolling 200 positions while their prices change', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/positions', times: 1000, status: 200, body: positions });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=BTCUSDT');

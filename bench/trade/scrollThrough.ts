@@ -5,15 +5,12 @@ import { workClock } from '#bench/workClock';
 const GOAL_MS = 33;
 /** As fast as a wheel or a finger scrolls. */
 const STEP_PX = 60;
-/** Of these the cheapest counts for each step: what else the page does at times, like asking for prices, is left out. */
+/** The cheapest pass counts for each step, which leaves out occasional work such as polls. */
 const PASSES = 3;
-/** Of a list of thousands the beginning tells as much as all of it. */
+/** The beginning of a list of thousands tells as much as all of it. */
 const MOST_STEPS = 300;
 
-/**
- * Scrolls a box from top to end and prints what a step costs: the work of the page's main thread, without the time in
- * which other programs had its core.
- */
+/** Scrolls a box from top to end and prints the cost of a step: processor time of the page's main thread. */
 export async function scrollThrough(page: Page, box: Locator, what: string): Promise<void> {
   const work = await workClock(page);
   const steps: number[] = [];

@@ -5,7 +5,7 @@ import { expect, signIn, test } from '#tests/fixtures';
 const ROUNDS = 9;
 const GOAL_MS = 50;
 
-/** From the confirming click until the browser begins to send the order. */
+/** Milliseconds from the confirming click until the browser begins to send the order. */
 async function sendOrder(page: Page): Promise<number> {
   const panel = page.getByRole('region', { name: 'Order panel' });
   await panel.getByRole('button', { name: /^Market Long/ }).click();

@@ -4,10 +4,10 @@ import { signIn, test } from '#tests/fixtures';
 
 const ROUNDS = 9;
 const GOAL_MS = 100;
-/** How long a finger rests on what it clicks. */
+/** Milliseconds that a click stays pressed. */
 const PRESS_MS = 80;
 
-/** From the click on the tab until the frame is painted in which the order panel and the positions stand. */
+/** Milliseconds from the click on the tab until the order panel and the positions are painted. */
 async function switchBack(page: Page): Promise<number> {
   await page.getByRole('banner').getByRole('link', { name: 'News' }).click();
   await page.waitForTimeout(1500);

@@ -26,7 +26,7 @@ const FILTERS = filterOverlays({
 const usePrice = () =>
   useServiceQuery(tickerQuery('BTCUSDT', 'bybit'), { select: ({ last_price }) => +last_price }).data;
 
-/** The levels follow the slider, as those of a builder do. */
+/** Chart of the DCA builder. The slider moves its levels, as the fields of a builder do. */
 function Builder() {
   const price = usePrice();
   const [step, setStep] = useState(20);
@@ -91,7 +91,7 @@ function Popup() {
   return bot && <DcaPopupChart bot={bot} />;
 }
 
-/** Bots' charts, of the bots of whoever is signed in. */
+/** Charts of bots, with the bots of the signed-in user. */
 export default function BotChartsPage() {
   const [mode, setMode] = useSearchParamState('mode', 'builder');
   return (

@@ -16,7 +16,7 @@ const FIRST: BreakerValues = {
   capLock: 252,
 };
 
-/** What the builders of bots share. */
+/** Parts that the builders of grid and DCA bots share. */
 export default function BotPartsPage() {
   const [values, setValues] = useState(FIRST);
   const [stop, setStop] = useState(5);

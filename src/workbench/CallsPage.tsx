@@ -27,7 +27,7 @@ async function outcomeOf({ call }: OperationCall): Promise<string> {
   }
 }
 
-/** Every operation of the service, to call by hand as the signed-in user. */
+/** Calls any operation of the service as the signed-in user. */
 export default function CallsPage() {
   const [search, setSearch] = useState('');
   const [outcome, setOutcome] = useState<Outcome | null>(null);

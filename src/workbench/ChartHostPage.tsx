@@ -11,7 +11,7 @@ import './charting/chartHost.css';
 
 const BARS = sampleBars(10_000);
 
-/** A chart without any of the application around it. Tests reach its host as `chartHost`. */
+/** Chart host without the application around it. Tests use it as `window.chartHost`. */
 export default function ChartHostPage() {
   const { theme } = useThemeContext();
   const stage = useRef<HTMLDivElement>(null);

@@ -27,14 +27,14 @@ function Double() {
   ));
 }
 
-/** Any pair of the address, with what the chart knows of it. */
+/** Chart of the pair in the address, with its state in words. */
 function Alone() {
   const [pair, setPair] = useSearchParamState('pair', DEFAULT_PAIR_VIEW.sym);
   const [tf] = useSearchParamState('tf', '15m');
   return <ChartCard pair={pairNamed(pair)} initialTf={tf} onSelectSymbol={setPair} toolbarExtra={<ChartRead />} />;
 }
 
-/** The outer levels can be dragged. */
+/** Chart with the levels of a grid. The outer ones can be dragged. */
 function Grid() {
   const { data: price } = useServiceQuery(tickerQuery(DEFAULT_PAIR_VIEW.sym), {
     select: ({ last_price }) => +last_price,
@@ -52,7 +52,7 @@ function Grid() {
   );
 }
 
-/** One fill an hour, and one without a time, which is left out. */
+/** Chart with one fill an hour, and one without a time, which must not appear. */
 function Fills() {
   const [fills] = useState(() =>
     Array.from(
@@ -66,7 +66,7 @@ function Fills() {
   return <ChartCard pair={DEFAULT_PAIR_VIEW} fillMarkers={fills} />;
 }
 
-/** The trading chart in each way in which screens use it. */
+/** The trading chart in every way in which screens use it. */
 export default function ChartPage() {
   const [mode, setMode] = useSearchParamState('mode', 'alone');
   return (

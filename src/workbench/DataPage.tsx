@@ -28,7 +28,7 @@ import { QueryState } from './data/QueryState';
 import './parts/parts.css';
 import './data/data.css';
 
-/** The data layer at work: what the trader's screens read, and some changes of it. */
+/** The data layer: queries that the trading screens use, and some mutations. */
 export default function DataPage() {
   useEffect(realtimeInvalidator, []);
   return (
@@ -198,7 +198,7 @@ function Preferences() {
   );
 }
 
-/** The service resets it only for somebody who has signed in not long ago. */
+/** Resetting needs a recent sign-in: otherwise `GlobalReauthModal` asks for the password. */
 function Risk() {
   const reset = useServiceMutation(resetRiskOverridesMutation);
   return (

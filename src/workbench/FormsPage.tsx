@@ -18,7 +18,7 @@ import { ThemeToggle } from '#ui/ThemeToggle';
 import { Section } from './Section';
 import './parts/parts.css';
 
-/** Forms over records that the service stores, of both kinds. */
+/** Forms over stored records: one saves by itself, one with a button. */
 export default function FormsPage() {
   return (
     <>

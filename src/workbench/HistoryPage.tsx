@@ -9,7 +9,7 @@ interface OverlayProps {
   readonly children?: ReactNode;
 }
 
-/** As little of an overlay as it takes: the history is what is tried here. */
+/** Minimal overlay: only its effect on the browser's history is tested. */
 function Overlay({ name, open, onClose, children }: OverlayProps) {
   useCloseOnBack(open, onClose);
   if (!open) return null;
@@ -25,7 +25,7 @@ function Overlay({ name, open, onClose, children }: OverlayProps) {
 
 type OverlayName = 'menu' | 'sheet' | 'question';
 
-/** Overlays, moves and the Back button, in every order that a screen may bring them. */
+/** Overlays and address changes, to be mixed with the Back button in every order that screens may cause. */
 export default function HistoryPage() {
   const { query } = usePlace();
   const [open, setOpen] = useState<readonly OverlayName[]>([]);

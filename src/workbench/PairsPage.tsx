@@ -4,7 +4,7 @@ import { watchlistQuery } from '#core/data/watchlist';
 import { DEFAULT_PAIR_VIEW, toPairView } from '#core/format/pairView';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 
-/** Choosing a pair, as in the builders of the bots. */
+/** Pair picker, as in the builders of bots. */
 export default function PairsPage() {
   const [pair, setPair] = useState(DEFAULT_PAIR_VIEW);
   const watchlist = useServiceQuery(watchlistQuery());

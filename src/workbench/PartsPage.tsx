@@ -6,11 +6,11 @@ import { Segmented } from '#ui/Segmented';
 import { ThemeToggle } from '#ui/ThemeToggle';
 import './parts/parts.css';
 
-/** A section is a file in `parts/` that exports its component; they stand in the order of their names. */
+/** Components that the files in `parts/` export, in the order of the files' names. Each is a section of the page. */
 const files = import.meta.glob<Readonly<Record<string, ComponentType>>>('./parts/*.tsx', { eager: true });
 const sections = Object.values(files).flatMap((exported) => Object.entries(exported));
 
-/** Every part of the look in all its states. */
+/** Every part of the interface in all its states. */
 export default function PartsPage() {
   return (
     <>

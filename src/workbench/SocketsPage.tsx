@@ -10,7 +10,7 @@ import { useTicker } from '#core/realtime/useTicker';
 import { WSProvider } from '#core/realtime/WSProvider';
 import { KeyValue } from '#ui/KeyValue';
 
-/** Both sockets at work, without a screen around them. */
+/** State of both sockets, without a screen around them. */
 export default function SocketsPage() {
   const { state, diag } = usePrivateSocketStatus();
   const market = useStore(getMarketSocket().status);

@@ -4,7 +4,7 @@ import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 
 const files = import.meta.glob<{ readonly default: ComponentType }>('./*Page.tsx');
 
-/** Every page of the workbench, by its address: PartsPage.tsx is /workbench/parts. */
+/** Pages by their name in the address: PartsPage.tsx is /workbench/parts. */
 const pages = new Map(
   Object.entries(files).map(([path, load]) => [path.slice(2, -'Page.tsx'.length).toLowerCase(), lazy(load)]),
 );

@@ -1,6 +1,6 @@
 import type { OperationKey } from '#records/operations';
 
-/** One call of an operation through the function that the client uses for it, and what must go to the service. */
+/** Calls an operation through the client's own function, and says which request that must send. */
 export interface OperationCall {
   readonly call: (token: string) => Promise<unknown>;
   /** Path and query after `/api/v1`. */

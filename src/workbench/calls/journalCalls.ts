@@ -33,7 +33,7 @@ const DAY = '2026-05-14';
 const picture = () => new File([new Uint8Array([137, 80, 78, 71])], 'chart.png', { type: 'image/png' });
 const everyExchange = { exchange: 'all', slot: 'manual' } as const;
 
-/** The offset is that of Jakarta, where the client counts days until the user's preferences have come. */
+/** `tz_offset_min` is that of Jakarta, the client's time zone until the user's preferences have loaded. */
 export const journalCalls = {
   'GET /journal/summary': {
     call: (token) => getJournalSummary(token, 'monthly', DAY, 'manual'),

@@ -136,7 +136,7 @@ export const marketCalls = {
   },
   'GET /channel/feed': { call: (token) => getChannelFeed(token), asks: '/channel/feed?limit=100' },
   'GET /channel/feed/{id}/image': {
-    // There is no such picture.
+    // The service has no such picture, so the call fails.
     call: (token) => fetchChannelFeedImage(token, 'f1').catch(String),
     asks: '/channel/feed/f1/image',
   },

@@ -7,7 +7,7 @@ import { noticeCalls } from './noticeCalls';
 import type { OperationCall } from './OperationCall';
 import { tradingCalls } from './tradingCalls';
 
-/** Every operation of the service, ready to call. An operation that is missing here does not compile. */
+/** Every operation of the service, ready to call. The compiler reports missing ones. */
 export const operationCalls: { readonly [Key in OperationKey]: OperationCall } = {
   ...accountCalls,
   ...botCalls,

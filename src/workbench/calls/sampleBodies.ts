@@ -11,7 +11,7 @@ import type { ComputeSlRequest, OrderDraft } from '#records/trading';
 import { USUAL_GRID } from '#records/usualBots';
 import type { ZoneRequest } from '#records/zones';
 
-/** What the calls of this folder send: small, and valid. */
+/** Small, valid request bodies for the calls of this folder. */
 
 export const order: OrderDraft = {
   pair: 'XRPUSDT',

@@ -6,7 +6,7 @@ import { CHART_TIMEFRAMES } from '#charting/chartTimeframes';
 import { Button } from '#ui/Button';
 import { KeyValue } from '#ui/KeyValue';
 
-/** What a chart holds, in words, and a way to take its bars over for a while as a replay does. */
+/** Shows the state of a chart in words. "Take over" replaces its bars for a while, as a replay does. */
 export function ChartRead() {
   const scene = useChartScene();
   const { bars, view } = scene.host;

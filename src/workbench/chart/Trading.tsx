@@ -8,7 +8,7 @@ import { ToastHost } from '#shell/overlays/ToastHost';
 import { OrderPanel } from '#trade/order-panel/OrderPanel';
 import './trading.css';
 
-/** The chart beside the order panel: what is prepared in one shows in the other. */
+/** Chart beside the order panel: an order prepared in one shows in the other. */
 export function Trading() {
   const [symbol, setSymbol] = useSearchParamState('pair', DEFAULT_PAIR_VIEW.sym);
   const [tf] = useSearchParamState('tf', '1h');

@@ -4,7 +4,7 @@ import type { ChartHost } from '#charting/ChartHost';
 import { PutAt } from '#charting/places';
 import { Button } from '#ui/Button';
 
-/** As a layer of a chart can be: it takes the bars over, steps through them, hears presses and brings controls. */
+/** Sample of a chart layer: it takes over the bars, steps through them, handles presses and adds controls. */
 export function SampleLayer({ host }: { readonly host: ChartHost }) {
   const [isOn, setOn] = useState(false);
   const [said, say] = useState('');

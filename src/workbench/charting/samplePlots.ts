@@ -10,7 +10,7 @@ function average(values: readonly number[], period: number): readonly number[] {
   });
 }
 
-/** Volume, two averages, and two panes of their own. */
+/** Adds volume, two moving averages, and two plots in panes of their own. */
 export function samplePlots(host: ChartHost): void {
   const bars = host.bars.list;
   const closes = bars.map(({ close }) => close);

@@ -58,7 +58,7 @@ export function Buttons() {
   );
 }
 
-/** Busy after each press, to see that the width stays. */
+/** Busy for two seconds after each press, to see that the width stays. */
 function BusyOnPress() {
   const say = useSay();
   const [presses, setPresses] = useState(0);

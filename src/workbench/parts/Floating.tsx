@@ -25,7 +25,7 @@ import './floating.css';
 
 startTooltips();
 
-/** What floats above the page. */
+/** Overlays: menus, selects, dialogs, sheets and toasts. */
 export function Floating() {
   return (
     <>
@@ -184,7 +184,7 @@ function Modals() {
           )}
         </Note>
       </Dialog>
-      {/* Asked from a place of its own, as the dialogs are that any part of the program can open. */}
+      {/* Rendered outside the first dialog, like the dialogs that any part of the application can open. */}
       <Dialog
         open={asking}
         onClose={() => setAsking(false)}
@@ -288,7 +288,7 @@ function Toasts() {
   );
 }
 
-/** What is open stays open when a part of the page fills the screen, and when it gives it back. */
+/** Open overlays stay open when a part of the page fills the screen, and when it shrinks back. */
 function Fullscreen() {
   const say = useSay();
   const stage = useRef<HTMLDivElement>(null);

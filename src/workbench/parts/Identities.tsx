@@ -10,7 +10,7 @@ const EXCHANGES = ['bybit', 'binance', 'okx', 'bitget', 'kucoin', 'mexc', 'htx',
 const COINS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'TONUSDT', 'ARBUSDT', '1000PEPEUSDT', 'USDCUSDT', 'QQQUSDT', 'ZZZUSDT'];
 const SHARE_ICONS = [TelegramIcon, XIcon, FacebookIcon, InstagramIcon, MailIcon, ShareIcon, CheckIcon];
 
-/** What has a picture; the last of each has none. */
+/** Everything with a picture. The last exchange, coin and article have none, and show what stands in for it. */
 export function Identities() {
   return (
     <Section title="Exchanges, coins, sharing, news">

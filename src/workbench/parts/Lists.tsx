@@ -21,7 +21,7 @@ const CHIPS = (['loading', 'failed', 'empty', 'rows', 'failed poll'] as const).m
   label: value,
 }));
 
-/** The same list in a panel and in a table, in each of its states. */
+/** One list in a panel and in a table, in each of its states. */
 export function Lists() {
   const say = useSay();
   const [state, setState] = useState<keyof typeof STATES>('failed poll');
