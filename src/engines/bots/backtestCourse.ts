@@ -15,7 +15,7 @@ interface Trade {
 
 export interface BacktestCourse {
   readonly prices: readonly Point[];
-  /** Value of the bot at each of the prices; NaN where it is unknown. */
+  /** Value of the bot at each of the prices; NaN where it is unknown. Empty if the result has no values at all. */
   readonly equity: readonly number[];
   readonly trades: readonly Trade[];
 }

@@ -221,7 +221,7 @@ test.each<[string, readonly Step[], readonly unknown[]]>([
   );
 });
 
-test('trailing settings are sent for long grids only, but always for a backtest', () => {
+test('a short grid is deployed without trailing settings, but its backtest has them', () => {
   const following = [set({ trailingUp: 2, trailingDown: 1, stopFollows: true, floor: 60000, stopLoss: 0.05 })];
   expect(after(following).deploy).toMatchObject({
     stop_loss_pct: '0.05',

@@ -41,7 +41,7 @@ function obstacle({ sizing, portfolio }: GridEstimates): Reason | null {
   return portfolio.isBlocked ? { key: 'gridBuilder.deployDisabledPortfolio' } : null;
 }
 
-/** Requires valid figures in all fields. */
+/** The grid for requests. Invalid figures are 0 in it, so requests are only made of it while there is no fault. */
 const readyGrid = ({ settings, brakes, ...form }: GridForm, { capLock }: GridEstimates): ReadyGrid => ({
   ...settings,
   exchange: form.exchange,

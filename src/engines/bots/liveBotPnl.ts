@@ -25,7 +25,7 @@ type Earning =
 export interface BotPnl {
   /** Profit of everything that it has closed. */
   readonly realized: number;
-  /** Net profit if the rest were closed now. Null if the bot holds nothing, or if it is unknown. */
+  /** Net profit if the rest were closed now. Null if it is unknown, and for a DCA bot without an open deal. */
   readonly unrealized: number | null;
   readonly total: number;
 }

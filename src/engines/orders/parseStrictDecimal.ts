@@ -7,8 +7,8 @@ import { mayBeThousands } from '#base/mayBeThousands';
 const TOO_LARGE = 1e15;
 
 /**
- * Reads a typed price or amount: "0,5" and "0.5" are a half. Null for text that could mean two numbers, like "1,234.5"
- * or "65,000". A point is always a decimal point, as in all prices on screen.
+ * Reads a typed price or amount: "0,5" and "0.5" are a half. Null for 0, for text that is no number, and for text that
+ * could mean two numbers, like "1,234.5" or "65,000". A point is always a decimal point, as in all prices on screen.
  */
 export function parseStrictDecimal(text: string | null | undefined): number | null {
   const written = (text ?? '').trim();

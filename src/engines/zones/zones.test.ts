@@ -73,7 +73,7 @@ test.each([
   ['right of the chart', { start_ts: 120 }, null],
   ['right of the chart, with an end', { start_ts: 120, end_ts: 140 }, null],
   ['above the chart', { zone_low: 210, zone_high: 220 }, null],
-])('a band %s is drawn from and to %j', (_, changes, sides) => {
+])('a band %s covers the pixels %j', (_, changes, sides) => {
   const box = zoneBox(zoneOf(changes), space);
   expect(box && [box.left, box.right]).toEqual(sides);
 });
