@@ -85,7 +85,7 @@ test('of two choices the last one is kept, even if the first request takes longe
   vi.useRealTimers();
 });
 
-test('a saved risk stays, even if it can not be refetched', async () => {
+test('a saved risk stays, even if it cannot be refetched', async () => {
   vi.useFakeTimers();
   let works = true;
   const kept = { risk_pct_per_trade: '5', default_leverage: 10 };

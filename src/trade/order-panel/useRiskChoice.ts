@@ -56,7 +56,7 @@ function useKept(
 export interface RiskChoice {
   readonly risk: Fraction;
   readonly leverage: number;
-  /** True until the stored values have loaded. Until then these are the usual ones. */
+  /** True until the stored values have loaded. Until then `risk` and `leverage` have default values. */
   readonly isLoading: boolean;
   readonly chooseRisk: (risk: Fraction) => void;
   readonly chooseLeverage: (leverage: number) => void;

@@ -18,7 +18,7 @@ export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSl
   const t = useTranslate();
   const isSecondTraded = second.tradedSlot === 'kedua';
   const replayOwner = useStore(replayStore, ({ pemilik }) => pemilik);
-  /** The other chart can follow the one with the replay, or without a replay the traded one. */
+  /** Whether the second chart leads and the main one can follow: it has the replay, or without one it is traded. */
   const isSecondLeading = (replayOwner ?? second.tradedSlot) === 'kedua';
 
   function showSecond(isShown: boolean): void {

@@ -77,7 +77,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       {
         onSuccess: onClose,
         onError(error) {
-          // The part may be closed or not, and another press here could close the next one.
+          // The part may have been closed. Another press here could then close a second one.
           if (isUnanswered(error)) onClose();
         },
       },
