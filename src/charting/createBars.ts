@@ -114,7 +114,7 @@ export function createBars(): Bars {
           const from = whole.length - 1 + added;
           const next = whole.slice(0, from);
           next.push(bar);
-          // A bar behind the cursor of a replay isn't visible yet.
+          // A replay hides the bars after its cursor, so a new one changes nothing on the chart.
           const isSeen = count === whole.length;
           update(source, { origin, whole: next, count: isSeen ? next.length : count }, () =>
             isSeen ? [{ kind: 'newer', from, added }] : [],

@@ -145,7 +145,7 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
   }
 
   const stop = host.bars.onChange((change) => {
-    // A replay may have got bars behind its cursor, which cause no event.
+    // The bars after the cursor of a replay may have changed, which causes no event.
     const isSame = change.kind === 'cursor' && whole === host.bars.whole;
     const from = change.kind === 'newer' ? change.from : 0;
     if (!isSame) readFrom(from);
