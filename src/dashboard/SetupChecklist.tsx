@@ -51,8 +51,8 @@ export function SetupChecklist({ onNav }: { readonly onNav: NavigateTab }) {
   if (!isNeeded) return null;
 
   const items = (data.items ?? []).map((item) => {
-    const told = STATUSES.find((status) => status === item.status) ?? 'unknown';
-    const status = item.id === 'withdraw_off' ? withdrawStatus(permissions) : told;
+    const listed = STATUSES.find((status) => status === item.status) ?? 'unknown';
+    const status = item.id === 'withdraw_off' ? withdrawStatus(permissions) : listed;
     const place = status === 'done' ? undefined : PLACES.get(item.id);
     return { ...item, status, place, title: hintOf(item, status, exchange.toUpperCase()) };
   });

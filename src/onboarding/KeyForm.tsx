@@ -29,7 +29,7 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   const known = stored?.items?.find((key) => key.exchange === exchange.slug && key.last_known_status !== 'invalid');
   const storedMode = outcome?.verdict?.verdict === 'ok' ? outcome.mode : known?.mode;
   const isStored = storedMode !== undefined;
-  // Also needed if the key turns out to be stored after its answer was lost.
+  // Clears the typed key, also when the key turns out to be stored after its answer was lost.
   useLayoutEffect(() => {
     if (isStored) setDraft(EMPTY_KEY);
     // Runs when the key has been stored, and on unmount.

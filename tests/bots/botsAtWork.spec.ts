@@ -62,7 +62,7 @@ async function compareAll(page: Page) {
   // The tile shows its range once the price has loaded. Until then its profit is the service's last one.
   await expect(tile.getByRole('img', { name: /in a range/ })).toBeVisible();
   const read = (label: string) => figure(tile, label).innerText();
-  const said = {
+  const figures = {
     status: await tile.locator('.status-chip').innerText(),
     capital: await read('Capital'),
     realized: await read('Realised'),
@@ -72,27 +72,27 @@ async function compareAll(page: Page) {
 
   await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
   const own = page.locator('.bot-page');
-  await expect(own.locator('.status-chip')).toHaveText(said.status);
-  await expect(figure(own, 'Realised')).toHaveText(said.realized);
+  await expect(own.locator('.status-chip')).toHaveText(figures.status);
+  await expect(figure(own, 'Realised')).toHaveText(figures.realized);
   await expect(figure(own, 'Unrealised (net)')).toHaveText(unrealized);
   await expect(figure(own, 'Net %')).toHaveText(net);
-  await expect(figure(own, 'Fills')).toHaveText(said.trades);
+  await expect(figure(own, 'Fills')).toHaveText(figures.trades);
   const total = await figure(own, 'Total PnL').innerText();
 
   await page.goto('/?tab=Bots');
   const hub = page.locator('.bots-hub');
-  await expect(figure(hub, 'Total deployed')).toHaveText(said.capital);
+  await expect(figure(hub, 'Total deployed')).toHaveText(figures.capital);
   await expect(figure(hub, 'Aggregate PnL')).toHaveText(total);
 
   await page.goto('/');
   const card = page.locator('.dash-bot');
   await expect(card.locator('.result')).toContainText(total);
   await expect(card.locator('.result')).toContainText(net);
-  await expect(card).toContainText(`${said.trades} fills`);
+  await expect(card).toContainText(`${figures.trades} fills`);
 
   const { realized_pnl_usd: booked } = await onlyBot(page);
-  expect(said.realized).toBe(`+$${booked}`);
-  return said;
+  expect(figures.realized).toBe(`+$${booked}`);
+  return figures;
 }
 
 /**

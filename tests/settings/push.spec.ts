@@ -83,9 +83,9 @@ test('push messages stop after a sign-out, and continue when the same user is ba
     await page.getByRole('banner').getByRole('button', { name: 'Account' }).click();
     await page.getByRole('menuitem', { name: 'Sign out' }).click();
   };
-  const told = page.waitForResponse('**/push/unsubscribe');
+  const unsubscribed = page.waitForResponse('**/push/unsubscribe');
   await signOut();
-  expect((await told).ok()).toBe(true);
+  expect((await unsubscribed).ok()).toBe(true);
   expect(await address()).toBeNull();
 
   await signIn(page, 'trader', { language: 'en' });

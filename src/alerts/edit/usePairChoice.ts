@@ -4,7 +4,7 @@ import { watchlistQuery } from '#core/data/watchlist';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { resolvePairQuery } from '#engines/alerts/resolvePairQuery';
 
-/** More than any exchange lists. */
+/** Enough for all pairs of an exchange. */
 const MOST_PAIRS = 1000;
 
 /** Finds the pair that the user types among those of an exchange. */

@@ -21,7 +21,7 @@ export function AlwaysFitted({ prices }: PriceFitProps) {
   );
 }
 
-/** Fits the price scale to `prices` once, and again when the user presses "Auto". */
+/** Keeps the price scale still between fits, as `createPriceFit` does, and adds the button "Auto" for another fit. */
 export function FittedOnce({ prices, direction }: PriceFitProps & Pick<BotChartProps, 'direction'>) {
   const fitted = useOnHost(createPriceFit);
   useEffect(() => fitted?.show(prices, direction), [fitted, prices, direction]);

@@ -54,9 +54,9 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
   const isBusy = deploying.pending || saving.pending;
   const [refusal] = useRefusal(bot ? bot.id : NEW_BOT, true);
   const send = () => {
-    const told = { onSuccess: onClose };
-    if (opened) saving.run({ bot: opened, change: dcaLiteUpdateRequest(settings) }, told);
-    else deploying.run(dcaLiteDeployRequest(settings), told);
+    const thenClose = { onSuccess: onClose };
+    if (opened) saving.run({ bot: opened, change: dcaLiteUpdateRequest(settings) }, thenClose);
+    else deploying.run(dcaLiteDeployRequest(settings), thenClose);
   };
   const figures = {
     base: formatDecimals(settings.base),

@@ -141,7 +141,7 @@ interface StopLossFieldProps {
   readonly act: DcaAct;
 }
 
-/** Stop loss, in percent from the average entry. */
+/** Stop loss: the only limit on losses that is measured from the average entry. */
 export const StopLossField = memo(function StopLossField({ stopLoss, direction, act }: StopLossFieldProps) {
   const t = useTranslate();
   return (

@@ -56,7 +56,7 @@ interface ModeProps {
   readonly children: ReactNode;
 }
 
-/** Field for a distance, in percent or in ATR. */
+/** Adds a choice between percent and ATR to the field of a distance. */
 function WithMode({ name, mode, onChange, children }: ModeProps) {
   const t = useTranslate();
   return (

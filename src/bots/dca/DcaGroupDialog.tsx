@@ -22,7 +22,7 @@ interface DcaGroupDialogProps {
   readonly onClose: () => void;
 }
 
-/** Pauses or resumes a group of DCA bots on the chosen exchange, and then shows the result for each bot. */
+/** Pauses or resumes a group of DCA bots on one or all exchanges, and then shows the result for each bot. */
 export function DcaGroupDialog({ step, open, onClose }: DcaGroupDialogProps) {
   const t = useTranslate();
   const { act, direction } = step;

@@ -3,12 +3,12 @@ import type { BotEvent } from '#records/bots';
 import { EmptyState } from '#ui/EmptyState';
 import { PanelHead } from '#ui/PanelHead';
 
-const TOLD = ['side', 'price', 'qty', 'level_id', 'reason', 'trigger', 'equity_after'];
+const SHOWN_DETAILS = ['side', 'price', 'qty', 'level_id', 'reason', 'trigger', 'equity_after'];
 
 /** "[08:15:02] level_order_filled  side=BUY price=2.5" */
 function logLine({ ts, event_type, detail }: BotEvent): string {
   const time = ts ? new Date(ts * 1000).toISOString().slice(11, 19) : '--:--:--';
-  const facts = TOLD.flatMap((key) => (detail?.[key] == null ? [] : `${key}=${detail[key]}`));
+  const facts = SHOWN_DETAILS.flatMap((key) => (detail?.[key] == null ? [] : `${key}=${detail[key]}`));
   return `[${time}] ${event_type}  ${facts.join(' ')}`;
 }
 

@@ -9,7 +9,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /**
- * Unrealised profit of the user's positions and of all bots, at the same prices as in their lists. Null while unknown.
+ * Unrealised profit of the user's positions and of live bots, at the prices of their lists. Null while unknown.
  */
 export function useUnrealised() {
   const positions = useServiceQuery(positionsQuery());

@@ -1,6 +1,6 @@
 import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
 
-/** Movement in px from which a swipe counts. Less is a trembling finger. */
+/** Movement in px that decides whether the row moves or the page scrolls. Less is a trembling finger. */
 const DECIDED_PX = 10;
 const SWIPED_PX = 44;
 

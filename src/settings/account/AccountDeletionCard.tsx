@@ -53,7 +53,7 @@ export function AccountDeletionCard() {
   const request = useServiceMutation(requestDeletionMutation);
   const cancel = useServiceMutation(cancelAccountDeletionMutation);
   const [result, setResult] = useState<Result | null>(null);
-  const told = (success: string) => ({
+  const showResult = (success: string) => ({
     onStart: () => setResult(null),
     onSuccess: () => setResult({ tone: 'ok', text: t(`dangerPanel.${success}`) }),
     onError: (error: unknown) => setResult(failureOf(error)),
@@ -70,7 +70,7 @@ export function AccountDeletionCard() {
         {requestedAt ? (
           <>
             <span>{t('dangerPanel.hapusAkunDiminta', { tanggal: formatMoment(requestedAt) })}</span>
-            <Button disabled={cancel.pending} onClick={() => cancel.run(undefined, told('hapusAkunBatalSukses'))}>
+            <Button disabled={cancel.pending} onClick={() => cancel.run(undefined, showResult('hapusAkunBatalSukses'))}>
               {t('dangerPanel.hapusAkunBatalBtn')}
             </Button>
           </>
@@ -78,7 +78,7 @@ export function AccountDeletionCard() {
           <Button
             look="danger"
             disabled={request.pending || isPending}
-            onClick={() => request.run(undefined, told('hapusAkunSukses'))}
+            onClick={() => request.run(undefined, showResult('hapusAkunSukses'))}
           >
             {t(request.pending ? 'dangerPanel.hapusAkunBtnPending' : 'dangerPanel.hapusAkunBtn')}
           </Button>

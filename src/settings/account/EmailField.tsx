@@ -15,13 +15,13 @@ export function EmailField() {
   const t = useTranslate();
   const profile = useServiceQuery(profileQuery()).data;
   const { run, pending } = useServiceMutation(resendVerifyEmailMutation);
-  const [said, setSaid] = useState<string | null>(null);
+  const [notice, setNotice] = useState<string | null>(null);
   const resend = () =>
     run(undefined, {
       onSuccess({ already_verified, sent }) {
-        setSaid(t(`account.email.resend.${already_verified ? 'alreadyVerified' : sent ? 'sent' : 'failed'}`));
+        setNotice(t(`account.email.resend.${already_verified ? 'alreadyVerified' : sent ? 'sent' : 'failed'}`));
       },
-      onError: (error) => setSaid(refusalText(error, { fallback: t('account.email.resend.error') })),
+      onError: (error) => setNotice(refusalText(error, { fallback: t('account.email.resend.error') })),
     });
   return (
     <SettingsField label={t('account.email.label')} help={t('account.email.help')}>
@@ -39,7 +39,7 @@ export function EmailField() {
             {t(pending ? 'account.email.resend.busy' : 'account.email.resend.cta')}
           </Button>
           <span className="hint" role="status">
-            {said}
+            {notice}
           </span>
         </>
       )}
