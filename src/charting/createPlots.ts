@@ -9,7 +9,7 @@ import { type BarsInSight, type DrawnPlot, paintLevels, paintPlot } from './pain
 
 /** Part of the pane's height for the columns of volume. */
 const VOLUME_PART = 0.17;
-/** Automatic scaling ignores plots that are further from the bars than this part of their height. */
+/** Automatic scaling ignores values further from the bars than this part of their height: they would flatten the bars. */
 const FURTHEST = 1 / 3;
 const ANYWHERE: ValueRange = { min: Number.NEGATIVE_INFINITY, max: Number.POSITIVE_INFINITY };
 

@@ -129,7 +129,7 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   expect(await sentTo(service, /^\/zones\/id/)).toHaveLength(1);
 });
 
-test('a zone or signal that has traded without an event can not be changed or executed, and disappears', async ({
+test('a zone or signal that has traded without an event can no longer be changed or executed, and disappears', async ({
   page,
   service,
 }) => {

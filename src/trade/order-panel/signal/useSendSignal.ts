@@ -11,7 +11,7 @@ export interface SendSignal {
   /** Calls `onSettled` after the answer, whatever it was. */
   readonly submitSignal: (signal: ManualSignalRequest, onSettled?: () => void) => void;
   readonly isSending: boolean;
-  /** The last signal that the service has accepted. */
+  /** The last signal that was sent, once the service has accepted it. */
   readonly sent: ManualSignalRequest | undefined;
   /** Text about the last accepted signal, for a moment. */
   readonly result: string | null;

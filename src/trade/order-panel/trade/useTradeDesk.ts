@@ -46,7 +46,7 @@ export interface TradeDesk {
   readonly ticker: Ticker | undefined;
   /** Average range of the market, for the automatic stop. Undefined while loading. */
   readonly range: number | null | undefined;
-  /** Key of the text that says which of the user's settings are loading. Until then nothing may be sent. */
+  /** Key of the text that says which of the user's settings is unknown. Nothing may be sent while there is one. */
   readonly waitsFor: string | undefined;
   /** Keeps the figures while the question about the order is open. */
   readonly hold: (isHeld: boolean) => void;
