@@ -1,6 +1,5 @@
 import type { Stop } from './Stop';
 
-/** Combines several stops into one. */
 export const joinStops =
   (...stops: readonly Stop[]): Stop =>
   () => {

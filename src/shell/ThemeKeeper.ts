@@ -53,7 +53,7 @@ export class ThemeKeeper {
     while (this.#kept && sent !== this.#kept) {
       sent = this.#kept;
       await this.#ends.save(sent).catch(() => {
-        // The data layer has sent the user. The theme stays as shown.
+        // The data layer has told the user. The theme stays as shown.
       });
     }
     this.#saving = false;

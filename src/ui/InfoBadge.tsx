@@ -5,7 +5,6 @@ import { Icon } from './Icon';
 import { QuestionMark } from './QuestionMark';
 
 interface InfoBadgeProps {
-  /** The explanation. */
   readonly text: ReactNode;
   /** Label that is explained. Screen readers say "Explanation Profit factor". */
   readonly about?: string;

@@ -16,7 +16,6 @@ interface ToggleChip<Value> {
 interface ToggleChipsProps<Value> {
   readonly label: string;
   readonly chips: readonly ToggleChip<Value>[];
-  /** The chosen values. */
   readonly values: readonly Value[];
   readonly onChange: (values: readonly Value[]) => void;
   readonly disabled?: boolean;

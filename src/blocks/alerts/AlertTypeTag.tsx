@@ -4,7 +4,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { AlertType } from '#records/alerts';
 import './alertTypeTag.css';
 
-/** Kind of an alert, in the colour of that kind. */
 export function AlertTypeTag({ type }: { readonly type: AlertType }) {
   const t = useTranslate();
   const { background, color } = ALERT_TYPE_COLORS[type] ?? {};

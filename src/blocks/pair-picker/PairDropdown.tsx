@@ -71,7 +71,7 @@ export function PairDropdown(props: PairDropdownProps) {
         </span>
         <Icon of={ChevronDown} size="s" />
       </button>
-      {/* Mounted for each opening, so that it starts on the first tab. */}
+      {/* Mounted for each opening, so that it always starts with the popular pairs. */}
       {open && (
         <PairPicker
           open

@@ -33,7 +33,6 @@ function refusalMessage(body: unknown): string | null {
   );
 }
 
-/** Message for a failed sign-in. */
 export function authErrorMessage(error: unknown): string {
   if (isApiError(error)) return refusalMessage(error.detail) ?? translate('login.errSignInUnavailable');
   if (error instanceof DOMException && error.name === 'TimeoutError') return translate('login.errNoAnswer');

@@ -6,7 +6,6 @@ import './floating.css';
 import './menu.css';
 
 interface MenuProps {
-  /** The button that opens it. */
   readonly trigger: ReactElement;
   /** `MenuItem`s and `MenuSeparator`s. A function receives a callback that closes the menu. */
   readonly children: ReactNode | ((close: () => void) => ReactNode);

@@ -21,7 +21,6 @@ interface ModalProps {
   /** Name for screen readers, if the content has no title. */
   readonly label?: string;
   readonly width?: number;
-  /** For styles of its own. */
   readonly className?: string;
   readonly backdropClassName?: string;
   readonly children: ReactNode;

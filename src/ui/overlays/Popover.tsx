@@ -10,7 +10,6 @@ import './floating.css';
 import './popover.css';
 
 interface PopoverProps {
-  /** The button that opens it. */
   readonly trigger: ReactElement;
   /** Name for screen readers, and the title on phones. */
   readonly title: string;

@@ -7,7 +7,6 @@ interface SheetProps {
   readonly onClose: () => void;
   readonly title: ReactNode;
   readonly closeLabel?: string;
-  /** For styles of its own. */
   readonly className?: string;
   readonly children: ReactNode;
 }
