@@ -22,10 +22,7 @@ function notices(count: number, over: (index: number) => Partial<InboxItem>): re
   }));
 }
 
-test('a notice is read once it is opened, and stays in sight where only unread ones are listed', async ({
-  page,
-  service,
-}) => {
+test('opening a notice marks it as read, but keeps it in the list of unread ones', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await bell(page).click();
@@ -50,7 +47,7 @@ test('a notice is read once it is opened, and stays in sight where only unread o
   expect(paths[1]).toBe('/notifications/inbox/read-all');
 });
 
-test('like notices are one row, which is read, followed and deleted as one', async ({ page, service }) => {
+test('similar notices share a row, which is read, followed and deleted as one', async ({ page, service }) => {
   const items = notices(3, (index) => ({
     title: `Order terisi: ${['BTCUSDT', 'ETHUSDT', 'BTCUSDT'][index]}`,
     meta: { symbol: ['BTCUSDT', 'ETHUSDT', 'BTCUSDT'][index], exchange: 'binance' },
@@ -97,7 +94,7 @@ test('like notices are one row, which is read, followed and deleted as one', asy
   expect(await asked('DELETE')).toBe(3);
 });
 
-test('by keyboard one notice after the other is deleted', async ({ page }) => {
+test('notices can be deleted one after the other by keyboard', async ({ page }) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await bell(page).press('Enter');
@@ -110,7 +107,7 @@ test('by keyboard one notice after the other is deleted', async ({ page }) => {
   await expect.poll(async () => (await titles())[0]).toBe(third);
 });
 
-test('hundreds of notices come in steps and are drawn as they are scrolled to', async ({ page, service }) => {
+test('hundreds of notices load in steps, and only those in sight are rendered', async ({ page, service }) => {
   const answer = (count: number) =>
     service.control({
       do: 'answer',
@@ -139,7 +136,7 @@ test.describe('on a phone', () => {
     { tab: 'Nowhere', menu: 'Menu', name: /notifikasi belum dibaca/ },
     { tab: 'Trade', menu: 'Menu', name: 'Notifikasi' },
   ]) {
-    test(`the menu of ${tab} leads to the inbox, and Back closes one after the other`, async ({ page }) => {
+    test(`the menu of ${tab} opens the inbox, and Back closes it`, async ({ page }) => {
       await signIn(page, 'trader');
       await page.goto(`/?tab=${tab}`);
       await page.getByRole('button', { name: menu }).tap();

@@ -29,7 +29,7 @@ test('a pair is found and chosen by keyboard alone', async ({ page }) => {
   await expect(trigger).toContainText(/spot: \$[\d,]+\.\d\d/);
 });
 
-test('a star takes a pair off the exchange that it was put on the list with, and does not choose it', async ({
+test('the star removes a favourite from the exchange it was added with, and does not choose the pair', async ({
   page,
   service,
 }) => {
@@ -50,7 +50,7 @@ test('a star takes a pair off the exchange that it was put on the list with, and
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 
-test('a phone gets a sheet whose controls a thumb hits', async ({ page }) => {
+test('on a phone the controls of the pair picker are large enough for a thumb', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await page.getByTitle('Choose a pair').click();
   await expect(page.getByRole('row', { name: /BTC/ })).toBeVisible();

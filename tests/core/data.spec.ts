@@ -4,7 +4,7 @@ import { expect, holdBack, restHand, runAhead, signIn, test } from '#tests/fixtu
 
 test.use({ build: 'workbench' });
 
-/** The rows of a pair, or of all. */
+/** Table rows of a pair, or of all pairs. */
 const rows = (page: Page, table: string, pair = 'USDT') =>
   page.getByRole('table', { name: table }).getByRole('row').filter({ hasText: pair });
 const openData = (page: Page) => page.goto('/workbench/data');
@@ -35,7 +35,7 @@ test('a user without an exchange key never asks for positions', async ({ page, s
   );
 });
 
-test('a position is listed from the moment it is ordered until the moment it is closed', async ({ page, service }) => {
+test('a position is listed from the moment it is ordered until it is closed', async ({ page, service }) => {
   await signIn(page, 'trader');
   await openData(page);
   await expect(rows(page, 'Positions')).not.toHaveCount(0);
@@ -63,12 +63,12 @@ test('a double click places one order', async ({ page, service }) => {
   await answer;
   await restHand(page);
   expect(await orders(service)).toBe(1);
-  // Another one is meant.
+  // A later click is meant as another order.
   await page.getByRole('button', { name: BUY }).click();
   await expect.poll(() => orders(service)).toBe(2);
 });
 
-test('Enter that is held down places one order', async ({ page, service }) => {
+test('holding Enter down places one order', async ({ page, service }) => {
   await signIn(page, 'trader');
   await openData(page);
   await expect(rows(page, 'Positions')).not.toHaveCount(0);
@@ -80,7 +80,10 @@ test('Enter that is held down places one order', async ({ page, service }) => {
   expect(await orders(service)).toBe(1);
 });
 
-test('a double click closes one position, not the one that moves into its place too', async ({ page, service }) => {
+test('a double click closes one position, and not the next one that moves into its place', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'trader');
   await openData(page);
   const close = rows(page, 'Positions').getByRole('button', { name: 'Close' });
@@ -91,13 +94,13 @@ test('a double click closes one position, not the one that moves into its place 
   await expect(page.getByText('Posisi ditutup')).toBeVisible();
   await expect(close).toHaveCount(open - 1);
   expect((await service.log()).filter(({ path }) => path.endsWith('/close'))).toHaveLength(1);
-  // A moment later the next one is meant.
+  // A moment later, a click on the next position counts.
   await restHand(page);
   await close.first().click();
   await expect(close).toHaveCount(open - 2);
 });
 
-/** The service places the order; what comes back says nothing of it. */
+/** Ways in which the service places the order, but the client gets no usable answer. */
 const UNHEARD = {
   "a gateway's 502": async (page: Page) => {
     await page.route('**/trade/place', async (route) => {
@@ -111,7 +114,7 @@ const UNHEARD = {
 };
 
 for (const [what, prepare] of Object.entries(UNHEARD)) {
-  test(`an order that was placed in spite of ${what} stays listed until its position is`, async ({ page, service }) => {
+  test(`an order placed despite ${what} stays listed until its position appears`, async ({ page, service }) => {
     await signIn(page, 'trader');
     await openData(page);
     await expect(rows(page, 'Positions')).not.toHaveCount(0);
@@ -123,7 +126,7 @@ for (const [what, prepare] of Object.entries(UNHEARD)) {
     await expect(page.getByText('ORDER GAGAL')).toBeHidden();
     const position = rows(page, 'Positions', 'XRPUSDT');
     await expect(position).toContainText('On its way');
-    // Many people reload a page that speaks of a lost connection.
+    // Many users reload a page that reports a lost connection.
     await page.reload();
     await expect(position).toContainText('On its way');
     await service.control({ do: 'moveClock', ms: 60_000 });
@@ -163,14 +166,14 @@ for (const [what, { request, run, isDone, isUndone }] of Object.entries(CHANGES)
       await isUndone(page);
     });
 
-    test('a refused token is renewed, and the change made once', async ({ page, service }) => {
+    test('a refused token is renewed, and the change is made once', async ({ page, service }) => {
       await service.control({ ...request, status: 401 });
       await run(page);
       await isDone(page);
       await expect.poll(() => requests(service)).toBe(2);
     });
 
-    test('a dead session ends on the sign-in page', async ({ page, service }) => {
+    test('an ended session leads to the sign-in page', async ({ page, service }) => {
       await service.control({ ...request, status: 401 });
       // The sign-in page tries the cookie once more.
       await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', status: 401, times: 2 });
@@ -178,7 +181,7 @@ for (const [what, { request, run, isDone, isUndone }] of Object.entries(CHANGES)
       await expect(page).toHaveURL('/login');
     });
 
-    test('too many requests: the user is told, and nothing is sent again', async ({ page, service }) => {
+    test('after too many requests the user is told, and nothing is sent again', async ({ page, service }) => {
       await service.control({ ...request, status: 429, body: '' });
       await run(page);
       await expect(page.getByText('Terlalu banyak permintaan')).toBeVisible();
@@ -186,7 +189,7 @@ for (const [what, { request, run, isDone, isUndone }] of Object.entries(CHANGES)
       expect(await requests(service)).toBe(1);
     });
 
-    test('a lost answer is not called a failure, and what the service did is shown', async ({ page, service }) => {
+    test('a lost answer is not called a failure, and the actual result is shown', async ({ page, service }) => {
       await service.control({ ...request, cut: 'after' });
       await run(page);
       await expect(page.getByText('MUNGKIN tetap berjalan')).toBeVisible();

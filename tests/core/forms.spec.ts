@@ -12,7 +12,7 @@ async function openForms(page: Page): Promise<Page> {
   return page;
 }
 
-test('two tabs share what is being written, and none undoes what the other has saved', async ({ context }) => {
+test('two tabs share unsaved changes, and neither undoes what the other has saved', async ({ context }) => {
   const one = await openForms(await context.newPage());
   const two = await openForms(await context.newPage());
   await field(one, 'Daily digest').fill('10:00');
@@ -20,7 +20,7 @@ test('two tabs share what is being written, and none undoes what the other has s
   await expect(field(two, 'Daily digest')).toHaveValue('10:00');
   await expect(field(one, 'From')).toHaveValue('21:00');
 
-  // The other tab does not ask for the record again, and still shows what was saved.
+  // The other tab does not refetch the record, and still shows what was saved.
   await one.getByRole('button', { name: 'Save' }).click();
   await expect(one.getByText('Saved', { exact: true })).toBeVisible();
   await expect(two.getByRole('button', { name: 'Save' })).toBeDisabled();
@@ -38,7 +38,7 @@ test('two tabs share what is being written, and none undoes what the other has s
     await expect(field(one, name)).toHaveValue(value);
 });
 
-test('a limit is saved though its page is closed right after the change', async ({ page, context }) => {
+test('a limit is saved even if its page is closed right after the change', async ({ page, context }) => {
   await openForms(page);
   await field(page, 'Losses in a row').fill('7');
   await page.close({ runBeforeUnload: false });

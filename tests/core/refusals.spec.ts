@@ -16,7 +16,7 @@ async function openData(page: Page): Promise<void> {
   await expect(page.getByRole('table', { name: 'Positions' }).getByRole('row')).not.toHaveCount(0);
 }
 
-/** Long after a sign-in the service wants to know again who is there. */
+/** Opens the dialog that asks for the password: the last sign-in is too long ago to reset the risk limits. */
 async function openDialog(page: Page, service: Service): Promise<void> {
   await openData(page);
   await service.control({ do: 'moveClock', ms: 13 * HOUR_MS });
@@ -24,7 +24,7 @@ async function openDialog(page: Page, service: Service): Promise<void> {
   await expect(signInDialog(page)).toContainText('reset risk dan leverage');
 }
 
-test('what was refused can be done right after the user has signed in again', async ({ page, service }) => {
+test('a refused action works right after the user has signed in again', async ({ page, service }) => {
   await openDialog(page, service);
   const dialog = signInDialog(page);
   const password = dialog.getByLabel('Password');
@@ -50,7 +50,7 @@ test('what was refused can be done right after the user has signed in again', as
   expect((await logins(service)).slice(before)).toMatchObject([{ status: 200 }, { method: 'DELETE', status: 200 }]);
 });
 
-test('the dialog comes up above a part of the page that fills the screen', async ({ page, service }) => {
+test('the sign-in dialog opens above a part of the page that fills the screen', async ({ page, service }) => {
   await openData(page);
   await service.control({ do: 'moveClock', ms: 13 * HOUR_MS });
   await page.evaluate(() => {
@@ -68,7 +68,7 @@ test('the dialog comes up above a part of the page that fills the screen', async
   await expect(page.getByText('Risk override di-reset ke default')).toBeVisible();
 });
 
-test('the user is led to where a second factor is set up', async ({ page, service }) => {
+test('a user who needs a second factor is led to where it is set up', async ({ page, service }) => {
   await openData(page);
   const body = { detail: { error: { code: 'TWOFA_SETUP_REQUIRED', message: '' } } };
   await service.control({ do: 'answer', method: 'DELETE', path: '/profile/risk-overrides', status: 403, body });
@@ -82,7 +82,7 @@ test('the user is led to where a second factor is set up', async ({ page, servic
   await expect(page).toHaveURL('/settings?panel=account');
 });
 
-test('the service says who trades a pair already, and unknown names are left out', async ({ page, service }) => {
+test('the dialog names who already trades the pair, and leaves unknown names out', async ({ page, service }) => {
   await openData(page);
   const details = { pair: 'XRPUSDT', conflict_with: ['grid', 'bot-x', 'manual'], variant: 'switch_split' };
   const body = { detail: { error: { code: 'PAIR_ALREADY_ACTIVE', message: '', details } } };

@@ -16,7 +16,7 @@ async function openSockets(page: Page): Promise<void> {
 
 test.beforeEach(({ page }) => signIn(page, 'trader'));
 
-/** The trader orders something on another device. */
+/** Places an order as the trader would on another device. */
 async function placeElsewhere({ origin }: Service, body: OrderDraft): Promise<void> {
   const form = new URLSearchParams({ username: 'trader@corvane.test', password: 'corvane-demo' });
   const { access_token: token } = await (
@@ -55,7 +55,7 @@ for (const [when, notice] of Object.entries({
     await page.context().setOffline(false);
   },
 })) {
-  test(`connections that have fallen silent are replaced ${when}`, async ({ page, service }) => {
+  test(`silent connections are replaced ${when}`, async ({ page, service }) => {
     await page.clock.install();
     await openSockets(page);
     const price = value(page, 'BTCUSDT');
@@ -73,7 +73,7 @@ for (const [when, notice] of Object.entries({
   });
 }
 
-test('an order cancelled in one tab goes from the other', async ({ page, context }) => {
+test('an order cancelled in one tab disappears from the other', async ({ page, context }) => {
   await openSockets(page);
   const orders = value(page, 'resting orders');
   await expect(orders).not.toBeEmpty();
@@ -82,11 +82,11 @@ test('an order cancelled in one tab goes from the other', async ({ page, context
   await signIn(other, 'trader');
   await other.goto('/workbench/data');
   await other.getByRole('button', { name: 'Cancel' }).first().click();
-  // Polling would bring it only after half a minute.
+  // Polling would show it only after half a minute.
   await expect(orders).toHaveText(String(before - 1));
 });
 
-test('a session that the service has ended is not connected again and again', async ({ page, service }) => {
+test('the socket stops reconnecting when the service has ended the session', async ({ page, service }) => {
   await openSockets(page);
   await service.control({ do: 'revoke', email: 'trader@corvane.test' });
   await service.control({ do: 'closeSockets', socket: 'private', code: 1012 });
@@ -94,7 +94,7 @@ test('a session that the service has ended is not connected again and again', as
   await expect(value(page, 'its last close')).toHaveText('4003');
 });
 
-test('the application keeps both sockets open on every tab, and closes them with a sign-out', async ({ page }) => {
+test('both sockets stay open while the user changes tabs, and close with a sign-out', async ({ page }) => {
   const opened: string[] = [];
   const closed: string[] = [];
   page.on('websocket', (socket) => {
@@ -113,7 +113,7 @@ test('the application keeps both sockets open on every tab, and closes them with
   expect(opened).toHaveLength(2);
 });
 
-test('a new position shows at once after a hundred events, also while older requests hang', async ({
+test('a new position shows at once after a hundred events, even while older requests hang', async ({
   page,
   service,
 }) => {
@@ -125,11 +125,11 @@ test('a new position shows at once after a hundred events, also while older requ
   const event = { type: 'trade.lifecycle.filled' };
   for (let i = 0; i < 100; i++) await service.control({ do: 'push', socket: 'private', frame: event });
   await placeElsewhere(service, { ...order, type: 'market', price: null, tp_price: null });
-  // Long before the request that hangs is answered, and before the next poll.
+  // Long before the hanging request is answered, and before the next poll.
   await expect(positions).toContainText('XRPUSDT', { timeout: 20_000 });
 });
 
-test('without its event socket a page asks more often, and once when it is connected again', async ({
+test('without its event socket a page polls more often, and refetches once it is connected again', async ({
   page,
   service,
 }) => {

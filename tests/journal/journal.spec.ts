@@ -5,12 +5,12 @@ import { callAs, expect, runAhead, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, openTrade, orderPanel } from '#tests/tradePage';
 
-/** In Jakarta the new year has begun, and in UTC not yet. */
+/** In Jakarta the new year has begun, in UTC it has not. */
 const NEW_YEAR_NIGHT = Date.UTC(2026, 11, 31, 18, 30);
 
 const part = (page: Page, name: string) => page.getByRole('region', { name, exact: true }).first();
 
-/** Opens a position at market, and closes all of it again. */
+/** Opens a position at market price, and closes all of it again. */
 async function trade(page: Page): Promise<void> {
   await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
@@ -35,19 +35,19 @@ async function trade(page: Page): Promise<void> {
 
 interface Seen {
   readonly period: 'Daily' | 'Weekly' | 'Monthly' | 'Yearly' | 'All time';
-  /** The trade's time, as the log tells it there. */
+  /** Time of the trade as the log shows it. */
   readonly time: string;
   readonly result: string;
-  /** Nothing else was closed in the period. */
+  /** Whether it is the only trade of the period. */
   readonly isAlone?: boolean;
 }
 
-/** The trade in all that a period shows. */
+/** Checks the trade everywhere a period shows it. */
 async function seeTrade(page: Page, { period, time, result, isAlone = false }: Seen): Promise<void> {
   await page.getByRole('tab', { name: period, exact: true }).click();
   await expect(part(page, 'Trade log').getByRole('row', { name: time })).toContainText(result);
   await expect(part(page, 'Tags').getByRole('listitem').filter({ hasText: '=1+1' })).toContainText(result);
-  // Months are told in whole dollars.
+  // Months are shown in whole dollars, so their cells don't contain the exact result.
   const cell = page.locator(`.heat-cell[title*="${result}"]`);
   if (!/Yearly|All time/.test(period)) await expect(cell).toBeVisible();
   if (period === 'Weekly') {
@@ -62,7 +62,7 @@ async function seeTrade(page: Page, { period, time, result, isAlone = false }: S
   await expect(part(page, 'Playbooks')).toContainText(result);
 }
 
-test('a trade has the same figures wherever the journal tells of it, on either side of New Year', async ({
+test('a trade has the same figures everywhere in the journal, on either side of New Year', async ({
   page,
   service,
 }) => {
@@ -108,7 +108,7 @@ test('a trade has the same figures wherever the journal tells of it, on either s
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
-  test('every period fits, for fingers and for screen readers', async ({ page }) => {
+  test('every period fits the screen, and works for fingers and screen readers', async ({ page }) => {
     test.slow();
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Journal&jperiod=plan');

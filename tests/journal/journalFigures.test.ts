@@ -31,7 +31,7 @@ const PERIODS: readonly (readonly [JournalPeriod, string])[] = [
 
 beforeEach(() => control({ do: 'reset', at: NOW }));
 
-describe.each(ZONES)('what the client reckons in %s is what the service tells', (_zone, offset) => {
+describe.each(ZONES)('figures that the client calculates in %s equal those of the service', (_zone, offset) => {
   test.each(PERIODS)('%s of %s', async (period, date) => {
     const token = await tokenOf('trader@corvane.test');
     const ask = async (report: string, more = '') =>
@@ -48,7 +48,7 @@ describe.each(ZONES)('what the client reckons in %s is what the service tells', 
       const told: JournalSummary = await ask('summary', `&account=${filter}`);
       const own = tradesOf(filter, entries);
       const kpis = computeJournalKpis(all, own, report, filter);
-      // The capital behind it is told only by a rounded share.
+      // The capital behind it is known only from a rounded return.
       const pnlPct = kpis.pnlPct === null ? null : expect.closeTo(told.pnl_pct ?? 0, 2);
       expect(kpis).toEqual({ ...computeJournalKpis(told, own, report, filter), pnlPct });
       const { byDay, byCloseReason } = aggregateByDayMonthReason(own, report, filter);

@@ -9,7 +9,7 @@ const saved = (page: Page) => page.getByText(/^Saved \d/);
 const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
 const step = (page: Page, name: string) => page.getByRole('checkbox', { name });
 
-test('two tabs on the same day share what is written, and lose no tick of each other', async ({ page, context }) => {
+test('two tabs on the same day share unsaved text, and keep each other’s ticks', async ({ page, context }) => {
   await signIn(page, 'trader', { language: 'en' });
   await openPlan(page);
   const other = await context.newPage();
@@ -23,7 +23,7 @@ test('two tabs on the same day share what is written, and lose no tick of each o
   await step(other, 'News').check();
   await words(other).fill('Half size');
   await save(other).click();
-  // Time enough to overtake what the first tab sends.
+  // Enough time to overtake the request of the first tab.
   await restHand(other);
   letGo();
   await expect(other.getByText('(2/7)')).toBeVisible();
@@ -34,7 +34,7 @@ test('two tabs on the same day share what is written, and lose no tick of each o
   await expect(words(page)).toHaveValue('Half size');
 });
 
-test('a step that is ticked right before the page closes is stored when it opens again', async ({ page }) => {
+test('a step ticked right before the page closes is stored when it opens again', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await openPlan(page);
   await step(page, 'Mood').check();
@@ -47,7 +47,7 @@ test('a step that is ticked right before the page closes is stored when it opens
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
-  test('a playbook opens in sight, and what is written there is kept through a reload', async ({ page }) => {
+  test('a new playbook opens in sight, and its unsaved text survives a reload', async ({ page }) => {
     await signIn(page, 'trader', { language: 'en' });
     await openPlan(page);
     await page.getByRole('button', { name: 'New playbook' }).tap();

@@ -14,7 +14,7 @@ async function openJournal(page: Page): Promise<void> {
   await page.goto('/?tab=Journal&jperiod=monthly');
 }
 
-/** A picture that the browser has taken by itself. */
+/** Chooses a picture for upload: a screenshot of the page. */
 async function choosePicture(page: Page): Promise<void> {
   const buffer = await page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 40 } });
   await page
@@ -22,7 +22,7 @@ async function choosePicture(page: Page): Promise<void> {
     .setInputFiles({ name: 'entry.png', mimeType: 'image/png', buffer });
 }
 
-test('Escape closes only what is on top of an opened trade', async ({ page }) => {
+test('Escape closes only what lies on top of an opened trade', async ({ page }) => {
   await openJournal(page);
   await details(page).click();
   const lesson = page.getByRole('textbox', { name: 'Lesson' });
@@ -41,13 +41,13 @@ test('Escape closes only what is on top of an opened trade', async ({ page }) =>
   expect(await accessibilityFaults(page, '.trade-log')).toEqual([]);
 });
 
-test('each trade opens in sight, with the next one below it, though the one above it closes', async ({ page }) => {
+test('a trade stays in sight when it opens and the one above it closes', async ({ page }) => {
   await openJournal(page);
   await details(page).click();
   for (const index of [1, 2, 3]) {
     const row = log(page).getByRole('button', { name: 'Details of' }).nth(index);
     await expect(row).toBeInViewport({ ratio: 1 });
-    // The end of the details above is all that is left of them in sight.
+    // Now only the end of the details above is in sight.
     if (index === 3) await row.evaluate((button) => window.scrollBy(0, button.getBoundingClientRect().top - 100));
     await restHand(page);
     await row.click();
@@ -59,7 +59,7 @@ test('each trade opens in sight, with the next one below it, though the one abov
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
-  test('a trade opens in a sheet, and its review is there after a reload', async ({ page }) => {
+  test('a trade opens in a sheet, and its unsaved review survives a reload', async ({ page }) => {
     await openJournal(page);
     await details(page).tap();
     const sheet = page.getByRole('dialog');
@@ -75,7 +75,7 @@ test.describe('on a phone', () => {
     await page.reload();
     await details(page).tap();
     await expect(sheet.getByRole('textbox', { name: 'Lesson' })).toHaveValue('Half a thought');
-    // It takes no scrolling.
+    // Saving needs no scrolling.
     const save = sheet.getByRole('button', { name: 'Save review' });
     await expect(save).toBeInViewport({ ratio: 1 });
     await save.tap();

@@ -4,7 +4,7 @@ import { addStyle, expect, NOWHERE, nowhere, screenOf, signIn, test } from '#tes
 const switcher = (page: Page) => page.getByRole('button', { name: 'Bursa aktif' });
 const menu = (page: Page) => page.getByRole('menu');
 
-test('the exchange is switched once, for the whole program, and a refusal is said where it was chosen', async ({
+test('the exchange is switched once, for the whole application, and a refusal shows where it was chosen', async ({
   page,
   service,
 }) => {
@@ -29,7 +29,7 @@ test('the exchange is switched once, for the whole program, and a refusal is sai
   expect((await saves()).map(({ body }) => body)).toEqual(Array(2).fill({ preferred_exchange: 'binance' }));
 });
 
-test('whoever has no key is led to where they set one up', async ({ page, service }) => {
+test('a user without an exchange key is led to where one is set up', async ({ page, service }) => {
   await signIn(page, 'new');
   const profile = { id: 'x', email: 'new@corvane.test', preferred_exchange: 'elsewhere', onboarding_finished: true };
   await service.control({ do: 'answer', method: 'GET', path: '/profile', status: 200, body: profile, times: 9 });
@@ -40,7 +40,7 @@ test('whoever has no key is led to where they set one up', async ({ page, servic
   await expect(menu(page)).toBeHidden();
 });
 
-test('of the menus one is open at a time, and the keyboard opens, closes and comes back', async ({ page }) => {
+test('only one menu is open at a time, and Escape returns the focus to its button', async ({ page }) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   const bell = page.getByRole('button', { name: /notifikasi belum dibaca/ });
@@ -61,12 +61,12 @@ test('of the menus one is open at a time, and the keyboard opens, closes and com
   await expect(bell).toBeFocused();
 });
 
-test('on a phone the bar makes room for whoever reads on, except on the trade screen', async ({ page }) => {
+test('on a phone the top bar hides while the user scrolls down, except on the trade screen', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
-  // It moves the page down, which is no finger.
+  // The notice moves the page down, which must not count as scrolling by the user.
   await expect(page.getByText('Uang di sini tidak nyata')).toBeVisible();
   await addStyle(page, 'main { min-height: 5000px }');
   const bar = page.getByRole('banner');
@@ -83,7 +83,7 @@ test('on a phone the bar makes room for whoever reads on, except on the trade sc
       },
       [px, times] as const,
     );
-  // So little that two steps in one frame are still a finger that trembles.
+  // Steps so small that even two in one frame count as a trembling finger.
   await scrollBy(2, 75);
   await expect(bar).toBeInViewport();
   await scrollBy(20);

@@ -6,9 +6,7 @@ import { enter, signInPage } from '#tests/signingIn';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
 
-test('tabs are places: they have addresses, Back returns, and a new one starts with nothing of the old', async ({
-  page,
-}) => {
+test('tabs have addresses, Back returns to them, and a new tab keeps nothing of the old address', async ({ page }) => {
   await signIn(page, 'trader');
   await page.goto('/?tab=Trade&pair=BTCUSDT&exch=bybit');
   await expect(screenOf(page, 'Trade')).toBeVisible();
@@ -24,13 +22,13 @@ test('tabs are places: they have addresses, Back returns, and a new one starts w
   await expect(page).toHaveTitle('Trade · Corvane');
 });
 
-test('addresses that lead nowhere say so or lead home', async ({ page, service }) => {
+test('unknown addresses say so or lead to the dashboard', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto('/settings');
   await expect(screenOf(page, 'Settings')).toBeVisible();
   await page.goto('/?tab=Foo');
   await expect(page.getByText('Halaman Foo ga ada.')).toBeVisible();
-  // Nobody's words may stand there as ours.
+  // Text from a stranger's link must not look like ours.
   await page.goto('/?tab=Your account is frozen');
   await expect(page.getByText('Halaman ga ada.')).toBeVisible();
   await page.goto(`${service.origin}//no.such/page`);
@@ -43,7 +41,7 @@ test('addresses that lead nowhere say so or lead home', async ({ page, service }
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('the bar at the bottom has the main tabs, the menu the others and the account', async ({ page }) => {
+  test('the bottom bar has the main tabs, the menu has the others and the account', async ({ page }) => {
     await signIn(page, 'trader');
     await page.goto(NOWHERE);
     const bar = page.getByRole('navigation', { name: 'Primary' });
@@ -60,7 +58,7 @@ test.describe('on a phone', () => {
     await expect(tabLink(page, 'Alerts')).toBeHidden();
     await expect(screenOf(page, 'Bots')).toBeVisible();
 
-    // So quick a second tap would be that of a double tap, which opens the menu once.
+    // A quicker tap would be part of a double tap, which opens the menu once.
     await restHand(page);
     await menu.tap();
     await expect(tabLink(page, 'Alerts')).toBeVisible();
@@ -80,7 +78,7 @@ test.describe('on a phone', () => {
   });
 });
 
-test('the application speaks the language of the preferences, from the first screen on the next time', async ({
+test('the application uses the language of the preferences, and the next time from the first screen on', async ({
   page,
   service,
 }) => {
@@ -115,7 +113,7 @@ for (const { stored, system, shown } of [
   { stored: null, system: 'dark', shown: 'dark' },
   { stored: 'purple', system: 'light', shown: 'light' },
 ] as const) {
-  test(`the first paint has the theme that stays: ${stored} stored, ${system} system`, async ({ page }) => {
+  test(`the first paint already has the final theme: ${stored} stored, ${system} system`, async ({ page }) => {
     await page.emulateMedia({ colorScheme: system });
     await page.addInitScript((mode) => {
       if (mode) localStorage.setItem('cv.theme', mode);
@@ -132,7 +130,7 @@ for (const { stored, system, shown } of [
   });
 }
 
-test('the theme ends as last chosen, here and in the preferences, however slow these are', async ({
+test('the theme chosen last wins, on the page and in the preferences, even if saving is slow', async ({
   page,
   service,
 }) => {
@@ -160,7 +158,7 @@ for (const { locale, says } of [
   test.describe(`in ${locale}`, () => {
     test.use({ locale });
 
-    test('a browser that is too old gets a notice and no application', async ({ page }) => {
+    test('a browser that is too old gets a notice instead of the application', async ({ page }) => {
       await page.addInitScript(() => {
         const { supports } = CSS;
         CSS.supports = (...test: readonly string[]) => !test.join().includes('color-mix') && supports(test.join(':'));
@@ -173,7 +171,7 @@ for (const { locale, says } of [
 }
 
 for (const missing of ['css', 'js']) {
-  test(`a page says so, and can be loaded anew, when its first ${missing} does not come`, async ({ page }) => {
+  test(`a page offers a reload when its first ${missing} file fails to load`, async ({ page }) => {
     const address = new RegExp(`/assets/.*\\.${missing}$`);
     const headers = { 'Content-Type': 'text/html', 'X-Content-Type-Options': 'nosniff' };
     await page.route(address, (route) => route.fulfill({ headers, body: '<!doctype html>' }));
@@ -187,9 +185,7 @@ for (const missing of ['css', 'js']) {
   });
 }
 
-test('the code of a screen is loaded when it is first opened; when it does not come, it can be tried again', async ({
-  page,
-}) => {
+test('the code of a screen loads when it is first opened, and can be retried when that fails', async ({ page }) => {
   const scripts: string[] = [];
   page.on('request', (request) => scripts.push(request.url()));
   const loaded = (name: string) => scripts.some((url) => url.includes(name));
@@ -219,7 +215,7 @@ test('the code of a screen is loaded when it is first opened; when it does not c
   await expect(screenOf(page, 'Markets')).toBeVisible();
 });
 
-test('a screen whose code did not come is there once the network is back', async ({ page }) => {
+test('a screen whose code failed to load appears once the network is back', async ({ page }) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await page.route(/MarketsPage/, (route) => route.abort());
@@ -231,7 +227,7 @@ test('a screen whose code did not come is there once the network is back', async
   await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeHidden();
 });
 
-test('a screen that crashes is replaced by what went wrong and a way out', async ({ page }) => {
+test('a crashed screen is replaced by its error and a way out', async ({ page }) => {
   const crashes: string[] = [];
   page.on('console', (message) => message.text().startsWith('[ErrorBoundary]') && crashes.push(message.text()));
   await page.route(/NewsScreen/, (route) =>

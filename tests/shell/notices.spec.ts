@@ -8,11 +8,11 @@ const banners = (page: Page) => page.locator('.app-banners > *');
 
 async function open(page: Page): Promise<void> {
   await page.goto(NOWHERE);
-  // A question may stand above it already.
+  // A dialog may cover the page already.
   await expect(page.getByRole('main', { name: 'Nowhere', includeHidden: true })).toBeVisible();
 }
 
-test('paused bots are on every screen until somebody means to resume them', async ({ page, service }) => {
+test('paused bots are shown on every screen until the user confirms to resume them', async ({ page, service }) => {
   await signIn(page, 'trader');
   await callAs(page, 'POST /bot/pause');
   await open(page);
@@ -28,7 +28,7 @@ test('paused bots are on every screen until somebody means to resume them', asyn
   expect((await service.log()).filter(({ path }) => path === '/bot/resume')).toHaveLength(1);
 });
 
-test('a notice that was put away stays away, and the next one comes', async ({ page, service }) => {
+test('a dismissed notice stays away, and the next one appears', async ({ page, service }) => {
   const path = '/journal/broadcast-banner/active';
   const say = (id: string, dismissible = true) => {
     const body = { id, title: id, body: 'Satu\nDua', level: 'warning', dismissible };
@@ -50,7 +50,7 @@ test('a notice that was put away stays away, and the next one comes', async ({ p
   await expect(banners(page).getByRole('button')).toHaveCount(0);
 });
 
-test('a double click puts one notice away, and nothing below that moves up hears of it', async ({ page, service }) => {
+test('a double click dismisses one notice, and presses nothing that moves up from below', async ({ page, service }) => {
   const body = { id: 'one', title: 'Pertama', body: '', level: 'info', dismissible: true };
   await service.control({ do: 'answer', method: 'GET', path: '/journal/broadcast-banner/active', status: 200, body });
   await page.route('**/api/v1/profile', async (route) => {
@@ -69,7 +69,7 @@ test('a double click puts one notice away, and nothing below that moves up hears
   await expect(main).toHaveCSS('pointer-events', 'none');
 });
 
-test('a notice can be put away where nothing can be stored', async ({ page }) => {
+test('a notice can be dismissed where nothing can be stored', async ({ page }) => {
   await signIn(page, 'trader');
   await page.addInitScript(() => {
     Storage.prototype.setItem = () => {
@@ -81,7 +81,10 @@ test('a notice can be put away where nothing can be stored', async ({ page }) =>
   await expect(banners(page)).toHaveCount(0);
 });
 
-test('a rejected exchange key is told to its owner, whoever used this browser before', async ({ page, service }) => {
+test('a rejected exchange key is reported to its owner, even if another user dismissed the notice here', async ({
+  page,
+  service,
+}) => {
   const key = { exchange: 'okx', mode: 'live', slot_type: 'single_or_manual' };
   const rejected = ['okx', 'bybit', 'okx'].map((exchange) => ({ ...key, exchange, last_known_status: 'invalid' }));
   await service.control({
@@ -107,7 +110,10 @@ test('a rejected exchange key is told to its owner, whoever used this browser be
   await expect(page).toHaveURL('/?tab=API+Keys');
 });
 
-test('who has no second factor is asked for it once in a tab, and so is the next user', async ({ page, service }) => {
+test('a user without a second factor is asked for it once per tab, and so is the next user', async ({
+  page,
+  service,
+}) => {
   const body = { realtime_sync_enabled: true, require_2fa: true };
   await service.control({ do: 'answer', method: 'GET', path: '/system/info', status: 200, body, times: 99 });
   const popup = page.getByRole('dialog', { name: 'Aktifkan verifikasi dua langkah' });
@@ -115,7 +121,7 @@ test('who has no second factor is asked for it once in a tab, and so is the next
   await open(page);
   await expect(popup).toBeVisible();
   expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
-  // Before that it would hear no press at all.
+  // Until then it ignores presses.
   await expect(popup).not.toHaveAttribute('data-deaf');
   await page.mouse.click(10, 500);
   await expect(popup).toBeVisible();
@@ -132,7 +138,10 @@ test('who has no second factor is asked for it once in a tab, and so is the next
   await expect(popup).toBeHidden();
 });
 
-test('the phone application offers a newer version, and no address that would run here', async ({ page, service }) => {
+test('the phone application offers a newer version, but never a link that would run as a script', async ({
+  page,
+  service,
+}) => {
   await page.addInitScript(() => {
     const app = { onBackButton() {}, onLinkOpened() {}, info: async () => ({ build: '41' }) };
     Object.assign(window, { nativeBridge: { isNativePlatform: () => true, app } });
@@ -160,7 +169,7 @@ test('the phone application offers a newer version, and no address that would ru
   await expect(bar).toContainText('2.43');
 });
 
-test('who has a second factor proves it without leaving the screen', async ({ page, service }) => {
+test('a user with a second factor confirms it without leaving the screen', async ({ page, service }) => {
   await page.goto('/login');
   await enter(page, 'secure@corvane.test');
   await answerCode(page, currentCode(service));

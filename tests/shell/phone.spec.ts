@@ -3,7 +3,7 @@ import { expect, holdBack, NOWHERE, nowhere, signIn, test } from '#tests/fixture
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
 test.beforeEach(async ({ page }) => {
-  // What the phone application gives to its pages, as far as these tests need it.
+  // The bridge of the phone application, as far as these tests need it.
   await page.addInitScript(() => {
     const app = {
       onBackButton: (press: () => void) => Object.assign(window, { pressBack: press }),
@@ -14,7 +14,7 @@ test.beforeEach(async ({ page }) => {
   });
 });
 
-test('the Back button of the phone closes what is open, leads to the Dashboard, then leaves', async ({ page }) => {
+test('the Back button of the phone closes what is open, then leads to the Dashboard, then leaves', async ({ page }) => {
   const pressBack = () => page.evaluate(() => Reflect.get(window, 'pressBack')());
   const hasLeft = () => page.evaluate(() => Reflect.has(window, 'hasLeft'));
 
@@ -34,7 +34,7 @@ test('the Back button of the phone closes what is open, leads to the Dashboard, 
   expect(await hasLeft()).toBe(true);
 });
 
-test('a link of another application moves nobody who is signed in', async ({ page, service }) => {
+test('a link from another application does nothing to a signed-in user', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
@@ -46,11 +46,11 @@ test('a link of another application moves nobody who is signed in', async ({ pag
   expect((await service.log()).filter(({ path }) => path.includes('oauth'))).toEqual([]);
 });
 
-test('a pull at the top of a page asks anew for what it shows; a short one and one in a dialog do not', async ({
+test('a pull at the top of a page refetches its data, but a short pull or one in a dialog does not', async ({
   page,
   service,
 }) => {
-  /** With the answers that the pulls ask for again. */
+  /** Opens a page and waits for the answers that a pull refetches. */
   const open = async (address: string) => {
     const profile = page.waitForResponse(/api\/v1\/profile$/);
     await page.goto(address);

@@ -3,7 +3,7 @@ import { dashboard, enter } from '#tests/signingIn';
 
 const WHILE_MS = 3000;
 
-test('in the first three seconds after a sign-in nothing is asked for twice', async ({ page, service }) => {
+test('nothing is requested twice in the first three seconds after a sign-in', async ({ page, service }) => {
   await page.goto('/login');
   const asked: { readonly what: string; readonly at: number }[] = [];
   page.on('request', (request) => {
@@ -19,7 +19,7 @@ test('in the first three seconds after a sign-in nothing is asked for twice', as
 
   const ofService = asked.flatMap(({ what }) => (what.includes('/api/') ? [what] : []));
   console.info(`the frame stands ${frameMs} ms after the answer to the sign-in; asked for since:`, ofService);
-  // A slow machine takes so long that what is asked for every few seconds has its second turn.
+  // On a slow machine regular polls come round a second time, so only repetitions within three seconds count.
   const isAgain = ({ what, at }: (typeof asked)[number], index: number) =>
     asked.slice(0, index).some((before) => before.what === what && at - before.at < WHILE_MS);
   expect(asked.filter(isAgain)).toEqual([]);

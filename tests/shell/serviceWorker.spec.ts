@@ -1,6 +1,6 @@
 import { expect, test } from '#tests/fixtures';
 
-test('the first page brings the worker that shows notifications, for the whole site', async ({ page, service }) => {
+test('the first page registers the worker that shows notifications, for the whole site', async ({ page, service }) => {
   await page.goto('/login');
   const worker = () =>
     page.evaluate(async () => {

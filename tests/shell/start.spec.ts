@@ -2,7 +2,7 @@ import { execFile, spawn } from 'node:child_process';
 import { promisify } from 'node:util';
 import { expect, test } from '#tests/fixtures';
 
-test('the start takes a free port when its own is taken, serves page and service there, and ends with npm', async ({
+test('`npm start` takes a free port when its own is taken, serves page and service there, and ends with npm', async ({
   service,
 }, testInfo) => {
   const { port } = new URL(service.origin);
@@ -25,7 +25,7 @@ test('the start takes a free port when its own is taken, serves page and service
     expect((await fetch(`${origin}/api/v1/auth/users/me`)).status).toBe(401);
     expect((await fetch(`${origin}/control/log`)).headers.get('Content-Type')).toContain('text/html');
 
-    // npm tells only its shell that it is over.
+    // npm ends only this shell, not the processes in it.
     start.kill();
     const isThere = () =>
       fetch(`${origin}/login`).then(
@@ -38,7 +38,7 @@ test('the start takes a free port when its own is taken, serves page and service
   }
 });
 
-test('an old Node.js is told what to do', async () => {
+test('an old Node.js gets a message that says what to do', async () => {
   const pretend = `Object.defineProperty(process, 'versions', { value: { node: '18.1.0' } });`;
   const run = promisify(execFile)(process.execPath, ['-e', `${pretend} require('./scripts/prepare.cjs')`]);
   await expect(run).rejects.toMatchObject({

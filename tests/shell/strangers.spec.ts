@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { test as base, expect } from '#tests/fixtures';
 import { signInPage } from '#tests/signingIn';
 
-/** A page that may break the rules: others fail their test then. */
+/** Page that may violate the content security policy; other pages fail their test for it. */
 const test = base.extend<{ readonly freePage: Page }>({
   async freePage({ browser, service }, use) {
     const context = await browser.newContext({ baseURL: service.origin });
@@ -11,8 +11,8 @@ const test = base.extend<{ readonly freePage: Page }>({
   },
 });
 
-test('no other site can lay the application unseen under its own buttons', async ({ freePage, service }) => {
-  // Under its other name this machine is another site, and this address has no policy of its own.
+test('no other site can embed the application in a frame', async ({ freePage, service }) => {
+  // 127.0.0.1 counts as another site than localhost, and this address has no policy of its own.
   await freePage.goto(`${service.origin.replace('localhost', '127.0.0.1')}/control/log`);
   await freePage.evaluate((address) => {
     const frame = document.createElement('iframe');
@@ -22,7 +22,7 @@ test('no other site can lay the application unseen under its own buttons', async
   await expect.poll(() => freePage.frames().at(-1)?.url()).toMatch(/^chrome-error:/);
 });
 
-test('a script or style that finds its way into the page does nothing', async ({ freePage }) => {
+test('an injected script or style has no effect', async ({ freePage }) => {
   await freePage.goto('/login');
   await expect(signInPage(freePage)).toBeVisible();
   await freePage.evaluate(() => {

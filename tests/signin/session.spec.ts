@@ -3,7 +3,7 @@ import { PEOPLE } from '#service/people/people';
 import { expect, NOWHERE, runAhead, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage, signOut } from '#tests/signingIn';
 
-test('a trader signs in, stays signed in over a reload and in a new tab, and signs out for good', async ({
+test('a trader signs in, stays signed in after a reload and in a new tab, and signs out for good', async ({
   page,
   context,
 }) => {
@@ -49,7 +49,7 @@ test('an account with a second factor asks for its code', async ({ page, service
   await code.press('Enter');
   await expect(screenOf(page, 'Settings')).toBeVisible();
   await expect(dialog).toBeHidden();
-  // The page has settled there: closing the dialog must not lead back to the sign-in page.
+  // Closing the dialog must not lead back to the sign-in page, not even a moment later.
   await page.waitForTimeout(300);
   await expect(page).toHaveURL('/settings');
 });
@@ -61,7 +61,7 @@ for (const next of [
   'https://evil.example/',
   '/login?next=/settings',
 ]) {
-  test(`a sign-in never leads to another site, nor back to its own page: ${next}`, async ({ page }) => {
+  test(`a sign-in never leads to another site or back to its own page: ${next}`, async ({ page }) => {
     await page.goto(`/login?next=${next}`);
     await enter(page, 'trader@corvane.test');
     await expect(dashboard(page)).toBeVisible();
@@ -92,7 +92,7 @@ const FAILURES = [
 ] as const;
 
 for (const { what, answer, says } of FAILURES) {
-  test(`the sign-in page says so when the service ${what}, and the next try works`, async ({ page, service }) => {
+  test(`the sign-in page reports that the service ${what}, and the next try works`, async ({ page, service }) => {
     await page.goto('/login');
     await service.control(answer);
     await enter(page, 'trader@corvane.test');
@@ -102,7 +102,7 @@ for (const { what, answer, says } of FAILURES) {
   });
 }
 
-test('a sign-in that gets no answer ends with a message', async ({ page, service }) => {
+test('a sign-in without an answer ends with a message', async ({ page, service }) => {
   await page.clock.install();
   await page.goto('/login');
   await service.control({ ...LOGIN, delayMs: 60_000 });
@@ -112,7 +112,7 @@ test('a sign-in that gets no answer ends with a message', async ({ page, service
   await expect(page.getByRole('alert')).toContainText('Layanan tidak kunjung menjawab.');
 });
 
-test('signing out works while the service is silent, and nothing signs the user in again', async ({
+test('signing out works while the service does not answer, and nothing signs the user in again', async ({
   page,
   service,
 }) => {
@@ -125,7 +125,7 @@ test('signing out works while the service is silent, and nothing signs the user 
   await expect(signInPage(page)).toBeVisible();
 });
 
-test('the cookie follows a sign-in and a sign-out whose page is gone before the service answers', async ({
+test('the cookie is set and cleared even if the page is gone before the service answers', async ({
   page,
   context,
   service,
@@ -144,7 +144,7 @@ test('the cookie follows a sign-in and a sign-out whose page is gone before the 
   await expect.poll(isKept).toBe(false);
 });
 
-test('an expired token is renewed before anything is asked with it', async ({ page, service }) => {
+test('an expired token is renewed before the first request that needs it', async ({ page, service }) => {
   await service.control({ do: 'setTokenLife', seconds: 4 });
   await signIn(page, 'trader');
   await service.control({ do: 'setTokenLife', seconds: 900 });
@@ -162,11 +162,11 @@ test('a device whose clock runs hours ahead can be used', async ({ page, service
   await expect(screenOf(page, 'Markets')).toBeVisible();
   await page.reload();
   await expect(screenOf(page, 'Markets')).toBeVisible();
-  // A token that looks expired on arrival would be renewed on and on.
+  // A token that looks expired on arrival would be renewed again and again.
   expect((await service.log()).filter(({ path }) => path.endsWith('/refresh')).length).toBeLessThan(3);
 });
 
-test('the application can be used where the browser blocks its storage', async ({ page, service }) => {
+test('the application works where the browser blocks storage', async ({ page, service }) => {
   await page.addInitScript(() => {
     for (const name of ['localStorage', 'sessionStorage']) {
       Object.defineProperty(window, name, {

@@ -13,7 +13,7 @@ async function register(page: Page, email: string, confirm = PASSWORD): Promise<
   await page.getByRole('button', { name: 'Daftar dan masuk' }).click();
 }
 
-test('somebody registers by an invitation and is in', async ({ page, service }) => {
+test('a new user registers with an invitation and is signed in', async ({ page, service }) => {
   await page.goto('/?ref=trader');
   await expect(signInPage(page)).toBeVisible();
   await register(page, 'ann@corvane.test', 'another password');
@@ -30,7 +30,7 @@ test('somebody registers by an invitation and is in', async ({ page, service }) 
   await expect.poll(() => sent('/referral/claim')).toEqual([{ code: 'TRADER' }]);
 });
 
-test('whoever is registered but not signed in yet only signs in the next time', async ({ page, service }) => {
+test('after a registration whose sign-in failed, the next try only signs in', async ({ page, service }) => {
   await page.goto('/login');
   await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
   await register(page, 'ann@corvane.test');
@@ -41,7 +41,7 @@ test('whoever is registered but not signed in yet only signs in the next time', 
   expect(sent.map(({ body }) => body)).toEqual([{ email: 'ann@corvane.test', password: PASSWORD }]);
 });
 
-test('Google and Telegram sign in with one click and lead back to where somebody wanted to go', async ({ page }) => {
+test('Google and Telegram sign in with one click and lead back to the requested page', async ({ page }) => {
   for (const [way, account, place] of [
     ['Google', 'trader@corvane.test', '/settings?panel=account'],
     ['Telegram', '@corvane_trader', '/?tab=Markets'],
@@ -51,7 +51,7 @@ test('Google and Telegram sign in with one click and lead back to where somebody
     await page.getByRole('link', { name: account }).click();
     await expect(page).toHaveURL(place);
     await expect(page.getByRole('banner')).toBeVisible();
-    // Nothing of the way there is left to go back to.
+    // Forget the session before the next way in is tried.
     await page.context().clearCookies();
     await page.evaluate(() => sessionStorage.clear());
   }
@@ -69,14 +69,14 @@ test('a second factor completes a sign-in with Google; a wrong code ends it', as
   await expect(page.getByRole('dialog')).toBeHidden();
   await choose();
   await expect(page.getByRole('dialog')).toBeVisible();
-  // As phones do after a look at the authenticator.
+  // Phones reload a page after a look at the authenticator.
   await page.reload();
   await answerCode(page, currentCode(service));
   await expect(screenOf(page, 'Markets')).toBeVisible();
   await expect(page).toHaveURL('/?tab=Markets');
 });
 
-test('somebody whom only Telegram knows registers from there', async ({ page }) => {
+test('a user whom only Telegram knows can register from there', async ({ page }) => {
   await page.goto('/login');
   await page.getByRole('button', { name: 'Telegram' }).click();
   await page.getByRole('link', { name: 'Somebody without an account' }).click();
@@ -86,7 +86,7 @@ test('somebody whom only Telegram knows registers from there', async ({ page }) 
   await expect(dashboard(page)).toBeVisible();
 });
 
-test('the links in our e-mails confirm an address and replace a password, once', async ({ page, service }) => {
+test('links in e-mails confirm an address and replace a password, once each', async ({ page, service }) => {
   await page.goto('/login');
   await register(page, 'ann@corvane.test');
   await expect(dashboard(page)).toBeVisible();
@@ -113,7 +113,7 @@ test('the links in our e-mails confirm an address and replace a password, once',
   };
   await page.goto(reset);
   await expect(page).toHaveURL('/reset-password');
-  // As phones do after a look at the password manager.
+  // Phones reload a page after a look at the password manager.
   await page.reload();
   await choose('short', 'short');
   await expect(problem(page)).toContainText('Minimal 8 karakter.');
@@ -132,7 +132,7 @@ test('the links in our e-mails confirm an address and replace a password, once',
   await expect(problem(page)).toContainText('Mungkin tautannya sudah dipakai');
 });
 
-test('a link without its token says so and asks for nothing', async ({ page, service }) => {
+test('a link without its token says so and sends nothing', async ({ page, service }) => {
   for (const path of ['/verify-email', '/reset-password']) {
     await page.goto(path);
     await expect(problem(page)).toContainText('Tautan ini tidak lengkap.');

@@ -7,7 +7,7 @@ import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
 test.beforeEach(async ({ page }) => {
-  // What the phone application gives to its pages, as far as these tests need it.
+  // The bridge of the phone application, as far as these tests need it.
   await page.addInitScript(() => {
     const app = {
       onBackButton: () => {},
@@ -25,7 +25,9 @@ async function swipe(page: Page, pixels: number): Promise<void> {
   }, pixels);
 }
 
-test('a newcomer is shown round once, by swipes, and lands where they want to', async ({ page }) => {
+test('a new user sees the introduction once, moves through it by swipes, and gets the chosen form', async ({
+  page,
+}) => {
   const isAt = (title: string) => expect(page.getByRole('heading', { name: title })).toBeInViewport();
   const [first, second, last] = ['Satu akun', 'tetap di akun bursa', 'berjalan di server'] as const;
   await page.goto('/login');
@@ -41,7 +43,7 @@ test('a newcomer is shown round once, by swipes, and lands where they want to', 
   await swipe(page, 100);
   await isAt(second);
   await swipe(page, -100);
-  // Not by a tap: two in the same place in no time are a double tap, whose second one counts for nothing here.
+  // Not by a tap: a second quick tap in the same place would be ignored as part of a double tap.
   await page.getByRole('button', { name: 'Buka akun gratis' }).press('Enter');
   await expect(page.getByRole('heading', { name: 'Buat akun Corvane' })).toBeVisible();
   await page.reload();
@@ -52,12 +54,12 @@ test('a newcomer is shown round once, by swipes, and lands where they want to', 
 });
 
 for (const who of ['trader', 'secure']) {
-  test(`Google signs ${who} in on the phone by a link back into the application`, async ({ page, service }) => {
+  test(`on a phone, Google signs ${who} in by a link back into the application`, async ({ page, service }) => {
     await page.goto('/login?tab=Markets');
     await page.getByRole('button', { name: 'Google' }).tap();
     const choice = page.getByRole('link', { name: `${who}@corvane.test` });
     const answer = await page.request.get((await choice.getAttribute('href')) ?? '', { maxRedirects: 0 });
-    // The phone opens its application again with the link that Google's page ends with.
+    // The phone reopens its application with the link at the end of Google's pages.
     await page.goto('/login?tab=Markets');
     const open = (url: string) => page.evaluate((link) => Reflect.get(window, 'openLink')({ url: link }), url);
     await open(answer.headers().location ?? '');
@@ -67,7 +69,7 @@ for (const who of ['trader', 'secure']) {
   });
 }
 
-test('a refusal that a link brings is told on the open page', async ({ page }) => {
+test('a refusal that arrives by a link is shown on the open page', async ({ page }) => {
   await page.goto('/login?x=1');
   await expect(signInPage(page)).toBeVisible();
   await page.evaluate(() => Reflect.get(window, 'openLink')({ url: 'corvane://sign-in?oidc_error=oauth_failed' }));
@@ -77,7 +79,9 @@ test('a refusal that a link brings is told on the open page', async ({ page }) =
 });
 
 for (const colorScheme of ['dark', 'light'] as const) {
-  test(`everybody can use the ways in, ${colorScheme}`, async ({ page }) => {
+  test(`the sign-in pages have no accessibility faults and are large enough for fingers, ${colorScheme}`, async ({
+    page,
+  }) => {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     for (const address of [
       '/login?intro=1',

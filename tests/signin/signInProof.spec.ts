@@ -3,7 +3,7 @@ import { dashboard, enter, signInPage } from '#tests/signingIn';
 
 const SITE_KEY = 'the-site-key';
 
-/** What stands in for the check for robots: it gives tokens that tell what they were asked for. */
+/** Replaces the script that checks for robots. Its tokens name the site key and the action they were requested for. */
 const STAND_IN = `window.grecaptcha = {
   ready: (listener) => listener(),
   execute: async (siteKey, { action }) => siteKey + ' ' + action,
@@ -13,7 +13,7 @@ for (const { what, script, token } of [
   { what: 'works', script: { contentType: 'text/javascript', body: STAND_IN }, token: `${SITE_KEY} login` },
   { what: 'is not to be had', script: { status: 503 }, token: undefined },
 ]) {
-  test(`people sign in where the service checks for robots and the check ${what}`, async ({ browser, service }) => {
+  test(`users can sign in when the check for robots ${what}`, async ({ browser, service }) => {
     await service.control({
       do: 'answer',
       method: 'GET',
@@ -22,7 +22,7 @@ for (const { what, script, token } of [
       status: 200,
       body: { realtime_sync_enabled: true, recaptcha_site_key: SITE_KEY },
     });
-    // The one page that may ask another host for something.
+    // A context of its own: pages of the usual one fail the test when they request another host.
     const context = await browser.newContext({ baseURL: service.origin });
     const page = await context.newPage();
     const foreign: string[] = [];

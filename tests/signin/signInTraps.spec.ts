@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, runAhead, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage } from '#tests/signingIn';
 
-/** A token as Google's or Telegram's way in would bring it. */
+/** Token as a sign-in with Google or Telegram would return it. */
 async function tokenOf(page: Page, email: string): Promise<string> {
   const answer = await page.request.post('/api/v1/auth/jwt/login', {
     form: { username: email, password: 'corvane-demo' },
@@ -13,7 +13,7 @@ async function tokenOf(page: Page, email: string): Promise<string> {
 const keptUser = (page: Page) =>
   page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state?.user?.id);
 
-/** Answers `next` as Google hands it back, with the mark of this departure. */
+/** Starts a sign-in with Google. Returns `next` as Google hands it back, with the mark of this attempt. */
 async function leaveForGoogle(page: Page): Promise<string> {
   await page.goto('/login');
   await page.getByRole('button', { name: 'Google' }).click();
@@ -28,7 +28,7 @@ const HAND_OVERS: Readonly<Record<string, (token: string, next: string) => strin
 };
 
 for (const [address, handOver] of Object.entries(HAND_OVERS)) {
-  test(`${address} signs in, and its token leaves the address before anything is asked`, async ({ page }) => {
+  test(`${address} signs in, and its token leaves the address before the first request`, async ({ page }) => {
     const token = await tokenOf(page, 'trader@corvane.test');
     const seen: string[] = [];
     page.on('request', (request) => {
@@ -40,14 +40,18 @@ for (const [address, handOver] of Object.entries(HAND_OVERS)) {
     expect(seen).toEqual([expect.stringMatching(/\/(login\?next=%2F|login\/oauth\/complete)$/)]);
   });
 
-  test(`${address} says so when the token is dead`, async ({ page }) => {
+  test(`${address} reports an invalid token`, async ({ page }) => {
     await page.goto(handOver('dead', await leaveForGoogle(page)));
     await expect(page.getByRole('alert')).toBeVisible();
     expect(page.url()).not.toContain('dead');
   });
 }
 
-test('a link that a stranger has sent brings nobody into an account of his', async ({ page, context, service }) => {
+test('a link sent by a stranger never signs anybody in to the stranger’s account', async ({
+  page,
+  context,
+  service,
+}) => {
   await page.goto('/login');
   await page.getByRole('button', { name: 'Telegram' }).click();
   const proof = await page.getByRole('link', { name: 'Somebody without an account' }).getAttribute('href');
@@ -59,7 +63,7 @@ test('a link that a stranger has sent brings nobody into an account of his', asy
     '/auth/2fa-challenge?partial=his&next=/?left=1',
   ];
   for (const who of ['nobody', 'somebody on the way to Google', 'trader'] as const) {
-    // In a tab of its own, as mails and chats open links.
+    // In a new tab, as e-mails and chats open links.
     const tab = await context.newPage();
     if (who === 'trader') await signIn(tab, who);
     for (const link of who.startsWith('somebody') ? links : [...links, proof ?? '']) {
@@ -77,7 +81,7 @@ test('a link that a stranger has sent brings nobody into an account of his', asy
   expect(sent).toEqual([]);
 });
 
-test('the page hears what comes while it is open', async ({ page }) => {
+test('the sign-in page reacts to an address that changes while it is open', async ({ page }) => {
   await page.goto('/login');
   await expect(signInPage(page)).toBeVisible();
   const go = (address: string) =>
@@ -92,7 +96,7 @@ test('the page hears what comes while it is open', async ({ page }) => {
   await expect(screenOf(page, 'Settings')).toBeVisible();
 });
 
-test('a code that nobody knows is named once, and words of a stranger never', async ({ page }) => {
+test('an unknown error code is shown once, and text from a stranger never', async ({ page }) => {
   for (const words of ['call+0800+1234+now', 'call_us_at_18005550100_now']) {
     await page.goto(`/login?oidc_error=${words}`);
     await expect(page.getByRole('alert')).toContainText('(kode: unknown)');
@@ -104,7 +108,7 @@ test('a code that nobody knows is named once, and words of a stranger never', as
   await expect(page.getByRole('alert')).toBeHidden();
 });
 
-test('a sign-in that is cancelled while the service thinks does not happen', async ({ page, service }) => {
+test('a sign-in that is cancelled before the service answers does not happen', async ({ page, service }) => {
   await page.goto('/login');
   await enter(page, 'secure@corvane.test');
   const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
@@ -126,7 +130,7 @@ test('a sign-in that is cancelled while the service thinks does not happen', asy
   expect(await keptUser(page)).toBeUndefined();
 });
 
-test('the visitor of earlier is in as soon as the network is back', async ({ page, context, service }) => {
+test('a returning user is signed in as soon as the network is back', async ({ page, context, service }) => {
   await signIn(page, 'trader');
   await page.evaluate(() => sessionStorage.clear());
   await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', cut: 'before' });
@@ -164,7 +168,7 @@ const STORAGES = {
 };
 
 for (const [what, spoil] of Object.entries(STORAGES)) {
-  test(`a ${what} storage keeps nobody out`, async ({ page }) => {
+  test(`a ${what} storage does not prevent a sign-in`, async ({ page }) => {
     await page.addInitScript(spoil);
     await page.goto('/login?ref=TRADER');
     const cookieSet = page.waitForResponse('**/auth/cookie/set');
@@ -176,7 +180,7 @@ for (const [what, spoil] of Object.entries(STORAGES)) {
   });
 }
 
-test('a dialog that cannot be loaded without a network opens with the next press', async ({ page, context }) => {
+test('a dialog that failed to load without a network opens with the next press', async ({ page, context }) => {
   await page.goto('/login');
   const reset = page.getByRole('button', { name: 'Atur ulang' });
   await context.setOffline(true);

@@ -6,11 +6,11 @@ const MINUTE = 60_000;
 
 const openMarkets = (page: Page) => page.getByRole('banner').getByRole('link', { name: 'Markets' }).click();
 
-/** Whose session the tab holds. */
+/** Id of the user whose session the tab holds. */
 const userOf = (page: Page): Promise<unknown> =>
   page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state?.user?.id);
 
-/** The page comes to rest here: what it still does in this time would lead elsewhere. */
+/** Checks that the sign-in page stays, also after a second in which the page could still move on. */
 async function restsOnSignInPage(page: Page): Promise<void> {
   await expect(signInPage(page)).toBeVisible();
   await page.waitForTimeout(1000);
@@ -28,7 +28,7 @@ const WAYS_BACK: Readonly<Record<string, (page: Page) => Promise<unknown>>> = {
 };
 
 for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
-  test(`beside an administrator's tab a trader's stays theirs after a long sleep: back ${how}`, async ({
+  test(`a trader’s tab never takes over an administrator’s session after a long sleep: back ${how}`, async ({
     page,
     context,
     service,
@@ -49,7 +49,7 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
       await restsOnSignInPage(page);
     }
 
-    // Their own session may come back.
+    // The trader's own session may be restored.
     await signIn(other, 'trader');
     await page.goto(NOWHERE);
     await expect(nowhere(page)).toBeVisible();
@@ -57,7 +57,11 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
   });
 }
 
-test('whoever has typed their name is not signed in as somebody else', async ({ page, context, service }) => {
+test('a user who has entered an e-mail address is not signed in as somebody else', async ({
+  page,
+  context,
+  service,
+}) => {
   await signIn(await context.newPage(), 'admin');
   await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', delayMs: 2000, status: 401 });
   const restored = page.waitForResponse('**/auth/cookie/refresh');
@@ -70,13 +74,13 @@ test('whoever has typed their name is not signed in as somebody else', async ({ 
   await restsOnSignInPage(page);
 });
 
-test('Back does not bring an earlier session of the tab back to life', async ({ page }) => {
+test('a page restored by Back reloads if the tab has another user’s session by now', async ({ page }) => {
   await signIn(page, 'admin');
   const admins = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
-  // This browser never puts a page aside as others do, so the test says that it did.
+  // This browser never restores pages from a cache as others do, so the test simulates it.
   const startsAnew = page.waitForEvent('domcontentloaded');
   await page.evaluate((session) => {
     sessionStorage.setItem('cv.auth', session);
@@ -87,11 +91,11 @@ test('Back does not bring an earlier session of the tab back to life', async ({ 
   await expect(page.getByRole('menu')).toContainText('admin@corvane.test');
 });
 
-test('a tab that was at another site during a sign-out is signed out when it comes back', async ({ page, context }) => {
+test('a tab that was on another site during a sign-out is signed out when it comes back', async ({ page, context }) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
-  // No page of the client's.
+  // This page does not belong to the client.
   await page.goto('/control/log');
   const other = await context.newPage();
   await signIn(other, 'trader');
@@ -107,7 +111,7 @@ test('a tab that was at another site during a sign-out is signed out when it com
   await expect(nowhere(page)).toBeVisible();
 });
 
-test('whoever signs in after their session has died goes on where they were', async ({ page, service }) => {
+test('a new sign-in after an ended session leads back to the same page', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   await expect(page.getByRole('main', { name: 'Trade' })).toBeVisible();
@@ -117,7 +121,10 @@ test('whoever signs in after their session has died goes on where they were', as
   await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
 });
 
-test('an address that refuses every token leads to the sign-in page, which rests', async ({ page, service }) => {
+test('a request that is refused with every token leads to the sign-in page, not into a loop', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'trader');
   await service.control({ do: 'answer', method: 'GET', path: '/profile/preferences', times: 999, status: 401 });
   const loads: string[] = [];
@@ -127,7 +134,7 @@ test('an address that refuses every token leads to the sign-in page, which rests
   expect(loads).toHaveLength(2);
 });
 
-test('a slow cookie does not outlive the sign-out after it', async ({ page, context, service }) => {
+test('a cookie that is set late does not outlive the sign-out after it', async ({ page, context, service }) => {
   await page.clock.install();
   for (const [patience, delayMs] of [
     ['waits for it', 2000],
@@ -151,7 +158,11 @@ test('a slow cookie does not outlive the sign-out after it', async ({ page, cont
   }
 });
 
-test('the slow end of a cookie does not take the one of the next sign-in', async ({ page, context, service }) => {
+test('a cookie that is cleared late does not take the one of the next sign-in with it', async ({
+  page,
+  context,
+  service,
+}) => {
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/clear', delayMs: 1500 });
@@ -167,7 +178,7 @@ test('the slow end of a cookie does not take the one of the next sign-in', async
   expect(await userOf(tab)).toBe('new');
 });
 
-test('whoever signs out has signed out of all their tabs, and nobody else has', async ({ page, context, service }) => {
+test('signing out signs a user out of all their tabs, and nobody else', async ({ page, context, service }) => {
   const [second, admins] = [await context.newPage(), await context.newPage()];
   await signIn(admins, 'admin');
   await signIn(second, 'trader');
@@ -183,7 +194,7 @@ test('whoever signs out has signed out of all their tabs, and nobody else has', 
   expect(ended.map(({ user }) => user)).toEqual(['trader@corvane.test', 'trader@corvane.test']);
 });
 
-test('a device whose clock runs ahead by almost the life of a token does not renew it on and on', async ({
+test('a clock that runs ahead by almost the life of a token does not cause endless renewals', async ({
   page,
   service,
 }) => {
@@ -197,7 +208,7 @@ test('a device whose clock runs ahead by almost the life of a token does not ren
   expect(renewals.length).toBeLessThanOrEqual(2);
 });
 
-test('the first click after a sleep finds the session as it was', async ({ page, service }) => {
+test('the first click after a sleep continues the session', async ({ page, service }) => {
   await page.clock.install();
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
@@ -212,7 +223,7 @@ test('the first click after a sleep finds the session as it was', async ({ page,
   await expect(page).toHaveURL('/?tab=Markets');
 });
 
-test('a stored session with a damaged token does not keep the page from opening', async ({ page }) => {
+test('a damaged token in the stored session does not keep the page from opening', async ({ page }) => {
   await page.addInitScript(() => {
     sessionStorage.setItem('cv.auth', '{"state":{"accessToken":5,"user":{"id":"trader"}},"version":0}');
   });
@@ -220,7 +231,7 @@ test('a stored session with a damaged token does not keep the page from opening'
   await expect(signInPage(page)).toBeVisible();
 });
 
-test('English texts that never arrive hold up nobody for long', async ({ page }) => {
+test('missing English texts delay the page for a few seconds only', async ({ page }) => {
   await page.clock.install();
   await page.addInitScript(() => localStorage.setItem('app:lang', 'en'));
   await page.route('**/assets/en-*.js', () => {});
@@ -229,7 +240,7 @@ test('English texts that never arrive hold up nobody for long', async ({ page })
   await expect(signInPage(page)).toBeVisible();
 });
 
-test('a theme is saved once, for the user of the tab in which it was toggled', async ({ page, context, service }) => {
+test('a theme is saved once, for the user of the tab in which it was changed', async ({ page, context, service }) => {
   const others = [await context.newPage(), await context.newPage()] as const;
   await signIn(others[0], 'admin');
   await signIn(others[1], 'trader');

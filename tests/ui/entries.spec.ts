@@ -10,7 +10,7 @@ test.beforeEach(async ({ page }) => {
 
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
-test('a number is handed on as it is read, and kept within its limits', async ({ page }) => {
+test('a number is passed on as it is understood, and kept within its limits', async ({ page }) => {
   const numbers = section(page, 'Numbers');
   const values = numbers.getByRole('status');
   const [price, leverage, grids] = ['Harga limit', 'Leverage', 'Jumlah grid'].map((name) =>
@@ -25,7 +25,7 @@ test('a number is handed on as it is read, and kept within its limits', async ({
   await price.fill('abc');
   await expect(price).toHaveValue('63900.6');
 
-  // What may be sixty-five thousand or sixty-five is neither, whatever it began with.
+  // "65,000" may mean 65 or 65 thousand, so it is refused, although its beginning was a valid number.
   await price.fill('');
   await price.pressSequentially('65,000');
   await price.blur();
@@ -47,7 +47,7 @@ test('a number is handed on as it is read, and kept within its limits', async ({
   await expect(grids, 'this one is never off').toHaveValue('3');
 });
 
-test('a form says in our words what is missing, and leads to the first of it', async ({ page }) => {
+test('a form names missing fields in its own words, and focuses the first one', async ({ page }) => {
   const form = section(page, 'Form');
   const [name, email] = [form.getByLabel('Nama bot'), form.getByLabel('Email')];
   await form.getByRole('button', { name: 'Simpan semua' }).click();
@@ -68,7 +68,7 @@ test('a form says in our words what is missing, and leads to the first of it', a
 test.describe('by finger', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('a slider follows a finger, and stays where it is when the page is scrolled past it', async ({ page }) => {
+  test('a slider follows a finger, and does not move when the page is scrolled past it', async ({ page }) => {
     const slider = page.getByRole('slider', { name: 'Bagian dari saldo' });
     await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
     const hand = await page.context().newCDPSession(page);

@@ -3,7 +3,7 @@ import { expect, test } from '#tests/fixtures';
 
 test.use({ build: 'workbench' });
 
-/** What is done, beginning on tab two with tab one behind it, and what the page then shows: address, open overlays. */
+/** An action, and the address and open overlays after it. Each case begins on tab two, with tab one behind it. */
 type Step = readonly [action: string, address: string, overlays?: string];
 
 const cases: Readonly<Record<string, readonly Step[]>> = {
@@ -79,7 +79,7 @@ const shown = (page: Page) =>
     overlays: Array.from(document.querySelectorAll('fieldset'), (overlay) => overlay.getAttribute('aria-label')).join(
       ' ',
     ),
-    // An entry too many or too few would show only at the next step.
+    // One history entry too many or too few would show only in the next step.
     settled: window.history.state?.depth === document.querySelectorAll('fieldset').length,
   }));
 
@@ -97,7 +97,7 @@ for (const [name, steps] of Object.entries(cases)) {
 
 const scrolledTo = (page: Page) => page.evaluate(() => window.scrollY);
 
-test('a page stays scrolled as it is when an overlay closes', async ({ page }) => {
+test('closing an overlay does not change the scroll position', async ({ page }) => {
   await page.goto('/workbench/history');
   for (const close of ['close menu', 'BACK']) {
     await act(page, 'open menu');
@@ -110,7 +110,7 @@ test('a page stays scrolled as it is when an overlay closes', async ({ page }) =
 });
 
 for (const leave of [['go to tab two'], ['open menu', 'choose tab three, then close']]) {
-  test(`Back finds a page scrolled as it was left: ${leave.join(', ')}`, async ({ page }) => {
+  test(`Back restores the scroll position: ${leave.join(', ')}`, async ({ page }) => {
     await page.goto('/workbench/history?tab=one');
     await page.getByRole('main').waitFor();
     await page.evaluate(() => window.scrollTo(0, 300));

@@ -38,7 +38,7 @@ for (const [part, open] of Object.entries(OPENED_BY)) {
   }
 }
 
-test('a dialog keeps the focus and gives it back, and the page stands still behind it', async ({ page }) => {
+test('a dialog keeps the focus and returns it, and the page behind it does not scroll', async ({ page }) => {
   const opener = button(page, 'Tinjau order');
   const place = await opener.boundingBox();
   await opener.focus();
@@ -55,7 +55,7 @@ test('a dialog keeps the focus and gives it back, and the page stands still behi
   expect(await opener.boundingBox()).toEqual(place);
 });
 
-test('a press beside a dialog closes it, one that began inside does not', async ({ page }) => {
+test('a press beside a dialog closes it, unless it began inside', async ({ page }) => {
   await button(page, 'Catatan baru').click();
   const field = dialog(page, 'Catatan baru').getByLabel('Judul');
   await field.hover();
@@ -67,7 +67,7 @@ test('a press beside a dialog closes it, one that began inside does not', async 
   await expect(field).toBeHidden();
 });
 
-test('what is dangerous waits for its word, typed exactly, and anew each time', async ({ page }) => {
+test('a dangerous action needs its word typed exactly, each time anew', async ({ page }) => {
   const question = dialog(page, 'Hentikan darurat');
   const word = question.getByRole('textbox', { name: 'STOP' });
   const stop = question.getByRole('button', { name: 'Hentikan semua' });
@@ -101,7 +101,7 @@ test('what is dangerous waits for its word, typed exactly, and anew each time', 
   await expect(page).toHaveURL('/workbench/parts');
 });
 
-test('a double click opens a question and answers nothing in it', async ({ page, service }) => {
+test('a double click opens a question without answering it', async ({ page, service }) => {
   await page.clock.install();
   const question = dialog(page, 'Tutup posisi');
   const yes = question.getByRole('button', { name: 'Tutup sekarang' });
@@ -114,7 +114,7 @@ test('a double click opens a question and answers nothing in it', async ({ page,
 
   await page.clock.pauseAt(service.now() + 60_000);
   await button(page, 'Tutup posisi').dblclick();
-  // Somebody may click on and on.
+  // The user may click several more times.
   for (const ms of [100, 450, 450]) {
     await page.clock.runFor(ms);
     await page.mouse.click(x + 5, y + 5);
@@ -124,7 +124,7 @@ test('a double click opens a question and answers nothing in it', async ({ page,
   await expect(answers).toHaveText('tidak, ya');
 });
 
-test('a question about danger shows all that it is about on the smallest phone', async ({ page }) => {
+test('on the smallest phone a question about danger shows all its details', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await button(page, 'Hentikan darurat').click();
   const { x = 0, width = 0 } =
@@ -133,12 +133,12 @@ test('a question about danger shows all that it is about on the smallest phone',
   expect(x + width).toBeLessThan(320);
 });
 
-test('an info badge explains itself inside the window until something moves', async ({ page }) => {
+test('an info badge shows its explanation inside the window until the page scrolls', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   const badge = button(page, 'Info');
   const explanation = page.getByRole('tooltip');
   await badge.scrollIntoViewIfNeeded();
-  // The page tells of its scrolling in the next frame.
+  // Browsers report scrolling in the next frame.
   await page.evaluate(() => new Promise(requestAnimationFrame));
   await badge.click();
   await expect(badge).toHaveAttribute('aria-expanded', 'true');
@@ -155,7 +155,7 @@ for (const [how, close] of Object.entries({
   Escape: (page: Page) => page.keyboard.press('Escape'),
   Back: (page: Page) => page.goBack(),
 })) {
-  test(`${how} closes only the topmost of two dialogs that know nothing of each other`, async ({ page, service }) => {
+  test(`${how} closes only the topmost of two independent dialogs`, async ({ page, service }) => {
     await page.clock.install();
     await button(page, 'Tinjau order').click();
     await expect(dialog(page, 'Place Long BTCUSDT')).not.toHaveAttribute('data-deaf');
@@ -173,7 +173,7 @@ for (const [how, close] of Object.entries({
     expect(new URL(page.url()).pathname).toBe('/workbench/parts');
   });
 
-  test(`${how} closes a select and leaves the popover round it open`, async ({ page }) => {
+  test(`${how} closes a select and leaves the popover around it open`, async ({ page }) => {
     await button(page, 'Pengaturan chart').click();
     await page.getByRole('combobox', { name: 'ATR' }).click();
     await expect(page.getByRole('listbox')).toBeVisible();
@@ -189,7 +189,7 @@ for (const [key, what] of [
   ['F8', 'the window'],
   ['F9', 'the screen'],
 ] as const) {
-  test(`a menu stands beside its button in a part of the page that fills ${what}`, async ({ page }) => {
+  test(`a menu opens beside its button in a part of the page that fills ${what}`, async ({ page }) => {
     const opener = button(page, 'Alat chart');
     await page.keyboard.press(key);
     await expect.poll(async () => (await opener.boundingBox())?.y).toBeLessThan(100);
@@ -203,8 +203,8 @@ for (const [key, what] of [
     await page.getByRole('menuitem').click();
   });
 
-  test(`a dialog goes along when a part of the page fills ${what}, with what was typed`, async ({ page }) => {
-    // What speaks up by itself is left audible, and all around it is hidden piece by piece.
+  test(`an open dialog moves along when a part of the page fills ${what}, and keeps its text`, async ({ page }) => {
+    // Elements with `aria-live` stay audible behind a dialog, so everything around them is hidden one by one.
     await page.getByRole('heading', { name: 'Plate' }).evaluate((part) => part.setAttribute('aria-live', 'polite'));
     await button(page, 'Catatan baru').click();
     const field = dialog(page, 'Catatan baru').getByLabel('Judul');
@@ -223,7 +223,7 @@ for (const [key, what] of [
   });
 }
 
-test('a menu is used with the keyboard', async ({ page }) => {
+test('a menu can be used by keyboard', async ({ page }) => {
   await button(page, 'Bybit').focus();
   await page.keyboard.press('ArrowDown');
   await expect(page.getByRole('menuitemcheckbox', { name: 'Bybit' })).toBeFocused();
@@ -233,14 +233,14 @@ test('a menu is used with the keyboard', async ({ page }) => {
   await expect(button(page, 'OKX')).toBeFocused();
 });
 
-test('another menu opens with one press, and the first one closes', async ({ page }) => {
+test('another menu opens with one press and closes the first one', async ({ page }) => {
   await button(page, 'Bybit').click();
   await button(page, 'Notifikasi').click();
   await expect(page.getByRole('menuitem', { name: 'Unduh CSV' })).toBeVisible();
   await expect(page.getByRole('menu')).toHaveCount(1);
 });
 
-test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page, service }) => {
+test('toasts are announced by urgency, expire on their own and leave a dialog open', async ({ page, service }) => {
   await page.clock.install();
   await page.clock.pauseAt(service.now() + 60_000);
   const region = page.getByRole('status', { name: 'Notifikasi' });
@@ -281,7 +281,7 @@ test('on a phone a toast covers neither a dialog nor a sheet', async ({ page }) 
   }
 });
 
-test('a dialog stays above the keyboard that a phone lays over the page', async ({ page }) => {
+test('a dialog stays above the keyboard of a phone', async ({ page }) => {
   await page.setViewportSize(PHONE);
   await button(page, 'Catatan baru').click();
   const note = dialog(page, 'Catatan baru');
@@ -302,7 +302,7 @@ test('a dialog stays above the keyboard that a phone lays over the page', async 
   expect(await lowest()).toBeGreaterThan(700);
 });
 
-test('on a phone a popover is a sheet, which is pulled down to close', async ({ page }) => {
+test('on a phone a popover is a sheet that can be pulled down to close', async ({ page }) => {
   await page.setViewportSize(PHONE);
   await button(page, 'Pengaturan chart').click();
   const sheet = dialog(page, 'Pengaturan chart');
@@ -317,7 +317,7 @@ test('on a phone a popover is a sheet, which is pulled down to close', async ({ 
     await page.mouse.move(100, rest + 20 + distance, { steps: 5 });
     await page.mouse.up();
   };
-  // However quick.
+  // A short pull does not close it, however quick it is.
   await pull(90);
   await expect.poll(top).toBe(rest);
   await pull(150);
@@ -341,7 +341,7 @@ test('a title is shown in the look of the application, by pointer and by keyboar
   await expect(tooltip).toBeHidden();
 });
 
-test('a button that is off says why, to a pointer, a finger and the keyboard', async ({ browser, page, service }) => {
+test('a disabled button says why, by pointer, finger and keyboard', async ({ browser, page, service }) => {
   const why = 'Isi stop loss dulu';
   const off = button(page, 'Pasang order');
   await expect(off).toBeDisabled();

@@ -14,7 +14,7 @@ test.beforeEach(async ({ page }) => {
 
 for (const colorScheme of ['dark', 'light'] as const) {
   for (const viewport of [DESKTOP, PHONE]) {
-    test(`has no accessibility faults, ${colorScheme}, ${viewport.width} px wide`, async ({ page }) => {
+    test(`the parts have no accessibility faults, ${colorScheme}, ${viewport.width} px wide`, async ({ page }) => {
       await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
       await page.setViewportSize(viewport);
       await expect(page.locator('html')).toHaveAttribute('data-theme', colorScheme);
@@ -23,12 +23,12 @@ for (const colorScheme of ['dark', 'light'] as const) {
   }
 }
 
-test('every control on a phone has room for a finger', async ({ page }) => {
+test('on a phone every control is large enough for a finger', async ({ page }) => {
   await page.setViewportSize(PHONE);
   expect(await tooSmallForFingers(page, 'main')).toEqual([]);
 });
 
-test('the faces are really loaded, arrows included', async ({ page }) => {
+test('all fonts load, including the one for arrows', async ({ page }) => {
   const loaded = await page.evaluate(async () => {
     await document.fonts.ready;
     return [...document.fonts].flatMap(({ status, family, weight, unicodeRange }) =>
@@ -40,7 +40,7 @@ test('the faces are really loaded, arrows included', async ({ page }) => {
   );
 });
 
-test('tabs are one stop and follow the arrow keys round', async ({ page }) => {
+test('tabs are a single stop for the Tab key, and the arrow keys go round them', async ({ page }) => {
   const tab = (name: string) => page.getByRole('tab', { name });
   await tab('Posisi').click();
   await page.keyboard.press('ArrowLeft');
@@ -54,7 +54,7 @@ test('tabs are one stop and follow the arrow keys round', async ({ page }) => {
   await expect(page.getByRole('tab').and(page.locator(':focus'))).toHaveCount(0);
 });
 
-test('a table that scrolls sideways is a stop for the Tab key and marks where its first column covers the next', async ({
+test('a table that scrolls sideways can be focused, and marks where its first column covers the next', async ({
   page,
 }) => {
   const table = page.getByRole('table', { name: 'Posisi aktif' });
@@ -75,7 +75,7 @@ test('a table that scrolls sideways is a stop for the Tab key and marks where it
   await expect.poll(edge).not.toBe('none');
 });
 
-test('a busy button keeps focus and width, says so and takes no second press', async ({ page }) => {
+test('a busy button keeps focus and width, says so and ignores further presses', async ({ page }) => {
   const button = page.getByRole('button', { name: 'Kirim' });
   const presses = page.getByRole('status').filter({ hasText: /^\d$/ });
   await button.focus();
@@ -89,7 +89,7 @@ test('a busy button keeps focus and width, says so and takes no second press', a
   await expect(presses).toHaveText('1');
 });
 
-test('an error belongs to its field and goes when it is mended', async ({ page }) => {
+test('an error belongs to its field and disappears when it is corrected', async ({ page }) => {
   const stop = page.getByRole('textbox', { name: 'Stop loss' });
   await expect(stop).toHaveAccessibleDescription('Harus di bawah harga entry untuk long');
   await stop.fill('62,650.0');
@@ -100,7 +100,7 @@ test('an error belongs to its field and goes when it is mended', async ({ page }
 test.describe('theme', () => {
   const shown = (theme: string) => ['data-theme', theme] as const;
 
-  test('follows the system until the button is pressed, then never again by itself', async ({ page }) => {
+  test('follows the system until the button is pressed, and then keeps the choice', async ({ page }) => {
     const html = page.locator('html');
     await page.evaluate(() => localStorage.setItem('cv.theme', 'purple'));
     await page.emulateMedia({ colorScheme: 'light' });
@@ -120,7 +120,7 @@ test.describe('theme', () => {
     await expect(html).toHaveAttribute(...shown('dark'));
   });
 
-  test('reaches other tabs', async ({ page, context }) => {
+  test('changes in other tabs too', async ({ page, context }) => {
     const other = await context.newPage();
     await other.goto('/workbench/parts');
     await page.emulateMedia({ colorScheme: 'dark' });

@@ -10,7 +10,7 @@ test.beforeEach(async ({ page }) => {
 
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
-test('a row opens wherever it is pressed, and its buttons keep their own press', async ({ page }) => {
+test('a row opens wherever it is pressed, except on its buttons', async ({ page }) => {
   const rows = section(page, 'Rows that open');
   const opened = rows.getByRole('status');
   const bitcoin = rows.getByRole('row', { name: /^BTC/ });
@@ -21,7 +21,7 @@ test('a row opens wherever it is pressed, and its buttons keep their own press',
   await bitcoin.getByText('MANUAL').dblclick();
   await expect(opened).toHaveText('BTCUSDT ×BTCUSDT BTCUSDT');
 
-  // A button that is off swallows the press.
+  // A press on a disabled button does nothing.
   const pepe = rows.getByRole('row', { name: /^1000PEPE/ });
   await pepe.getByRole('button', { name: 'Tutup' }).click({ force: true });
   await pepe.getByRole('button', { name: /^1000PEPE/ }).focus();
@@ -29,7 +29,7 @@ test('a row opens wherever it is pressed, and its buttons keep their own press',
   await expect(opened).toHaveText('BTCUSDT ×BTCUSDT BTCUSDT 1000PEPEUSDT');
 });
 
-test('a row shows more about itself until it is pressed again', async ({ page }) => {
+test('a row shows its details until it is pressed again', async ({ page }) => {
   const rows = section(page, 'Rows that show more');
   const [first, second] = [rows.getByRole('button', { name: '12-01' }), rows.getByRole('button', { name: '12-02' })];
   await expect(first).toHaveAttribute('aria-expanded', 'true');
@@ -43,12 +43,12 @@ test('a row shows more about itself until it is pressed again', async ({ page })
   await expect(rows.getByText('Target tercapai')).toHaveCount(0);
 });
 
-test('a tile opens wherever it is pressed, and its buttons keep their own press', async ({ page }) => {
+test('a tile opens wherever it is pressed, except on its buttons', async ({ page }) => {
   const tiles = section(page, 'Totals and tiles');
   const opened = tiles.getByRole('status');
   const bitcoin = tiles.getByRole('listitem').filter({ hasText: 'BTC' });
   await bitcoin.getByText('Terealisasi').click({ force: true });
-  // What has a tooltip lies above the rest and opens all the same.
+  // Elements with a tooltip lie above the rest of the tile, but open it too.
   await bitcoin.getByText('3×').click();
   await bitcoin.getByRole('button', { name: 'Hapus' }).click();
   await bitcoin.getByRole('button', { name: 'Duplikat' }).click({ force: true });
@@ -58,7 +58,7 @@ test('a tile opens wherever it is pressed, and its buttons keep their own press'
 });
 
 for (const scroller of ['a box of its own', 'the page']) {
-  test(`of a thousand rows only those in sight are drawn, scrolled by ${scroller}`, async ({ page }) => {
+  test(`only rows in sight are rendered of a thousand, scrolled by ${scroller}`, async ({ page }) => {
     if (scroller === 'the page') await addStyle(page, '.long-sample { height: auto !important }');
     const table = section(page, 'Long table');
     const rows = table.getByRole('row');
@@ -79,7 +79,7 @@ for (const scroller of ['a box of its own', 'the page']) {
   });
 }
 
-test('the keyboard searches, goes through the results and chooses one without leaving the field', async ({ page }) => {
+test('the keyboard searches, moves through the results and chooses one without leaving the field', async ({ page }) => {
   const search = section(page, 'Search list');
   const field = search.getByRole('combobox');
   const chosen = search.getByRole('status');

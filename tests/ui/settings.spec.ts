@@ -2,7 +2,7 @@ import { expect, test } from '#tests/fixtures';
 
 test.use({ build: 'workbench' });
 
-test('a choice that is off says why, and neither keys nor a press change it', async ({ page }) => {
+test('a disabled choice says why, and neither keys nor a press change it', async ({ page }) => {
   await page.goto('/workbench/parts');
   const settings = page.getByRole('region', { name: 'Settings', exact: true });
   const theme = settings.getByRole('radiogroup', { name: 'Tema tim' });
@@ -23,7 +23,7 @@ test('a choice that is off says why, and neither keys nor a press change it', as
   await expect(page.getByRole('listbox')).toHaveCount(0);
 });
 
-test('a file counts where it is meant to be dropped, and beside that it takes nobody away from the page', async ({
+test('a file counts when dropped on its target, and does not replace the page when dropped beside it', async ({
   page,
   context,
 }, testInfo) => {
