@@ -12,7 +12,7 @@ import { changesBetween, type DrawingChanges, mergeDrawings, stillUnsent } from 
 import type { StoredDrawing } from '#records/chart';
 import { tellOtherTabs } from './otherTabs';
 import { loadSessionDrawings, saveSessionDrawings } from './sessionDrawings';
-import { forgetSent, isStoredDrawing, keepUnsent, readUnsent, withoutSame } from './unsentDrawings';
+import { forgetSent, isStoredDrawing, keepUnsent, readUnsent } from './unsentDrawings';
 
 interface Drawings {
   /** From back to front. */
@@ -80,12 +80,21 @@ export function createDrawingList(symbol: string): DrawingList {
     store.setState({ drawings });
   }
 
+  /** Bases this tab's changes on the service's present list: compared with an older one they would look outdated. */
+  function keepChanges(own: DrawingChanges): void {
+    changes = new Map(
+      [...own].map(([id, change]) => [id, { ...change, from: theirs.find((drawing) => drawing.id === id) }]),
+    );
+    if (changes.size > 0) keepUnsent(symbol, changes);
+  }
+
   /** Loads the service's list and returns the changes that it lacks. */
   async function load(token: string, isStillThere: () => boolean): Promise<DrawingChanges> {
     const { drawings } = await abortableRead(ownership.signal, () => getChartDrawings(token, symbol));
     if (!isStillThere()) return NO_CHANGES;
     theirs = (drawings ?? []).filter(isStoredDrawing);
     answeredAt = Date.now();
+    keepChanges(changes);
     // Changes kept on the device may be from any tab, so they are compared with each answer again.
     const unsent = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
     show(mergeDrawings(theirs, unsent).filter(isDrawing));
@@ -98,14 +107,9 @@ export function createDrawingList(symbol: string): DrawingList {
     if (!isStillThere()) return;
     theirs = merged;
     answeredAt = Date.now();
-    // Drawings that were changed again during the request go along with the next one.
-    changes = new Map(
-      [...changes]
-        .filter(([id, change]) => sent.get(id) !== change)
-        .map(([id, { to }]) => [id, { from: merged.find((drawing) => drawing.id === id), to }]),
-    );
     forgetSent(symbol, sent);
-    if (changes.size > 0) keepUnsent(symbol, changes);
+    // Drawings that were changed again during the request go along with the next one.
+    keepChanges(new Map([...changes].filter(([id, change]) => sent.get(id) !== change)));
     tellOtherTabs(symbol);
   }
 
@@ -135,7 +139,7 @@ export function createDrawingList(symbol: string): DrawingList {
       console.warn('[drawings] the service was not reached:', error);
       // The device keeps these changes now, and any tab may send or replace them. So this one forgets them.
       const unsent = readUnsent(symbol);
-      changes = withoutSame(changes, unsent);
+      changes = new Map([...changes].filter(([id]) => !unsent.has(id)));
       if (readers > 0 || changes.size > 0 || unsent.size > 0) syncIn(RETRY_MS);
     }
     isSyncing = false;

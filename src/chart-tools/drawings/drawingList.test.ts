@@ -76,6 +76,23 @@ test('changes are saved together, a moment after the last one, and drawings of n
   expect(kept).toEqual([LATER_KIND]);
 });
 
+test('a drawing that another tab has sent can be moved again, even if the service fails once more', async () => {
+  const [here, there] = [await opened(), await opened()];
+  isDown = true;
+  add(here, level('new'));
+  await settle(1500);
+  isDown = false;
+  there.refresh();
+  await settle();
+  expect(keptIds()).toContain('new');
+  isDown = true;
+  here.change((all) => all.map((drawing) => (drawing.id === 'new' ? level('new', 200) : drawing)));
+  await settle(1500);
+  isDown = false;
+  await settle(30_000);
+  expect(kept).toContainEqual(level('new', 200));
+});
+
 test('a list that was only loaded is not sent back', async () => {
   await opened();
   await settle(60_000);

@@ -17,8 +17,10 @@ export function readUnsent(symbol: string): DrawingChanges {
   const changes = parseJson(safeGetItem(keyOf(symbol)));
   return new Map(
     Object.entries(isObject(changes) ? changes : {}).flatMap(([id, change]) => {
-      const [from, to] = [at(change, 'from'), at(change, 'to')];
-      return to === null || isDrawing(to) ? [[id, { from: isStoredDrawing(from) ? from : undefined, to }]] : [];
+      const [kept, seen, to] = [at(change, 'from'), at(change, 'seen'), at(change, 'to')];
+      const from = isStoredDrawing(kept) ? kept : undefined;
+      const wasSeen = seen === null || isStoredDrawing(seen);
+      return to === null || isDrawing(to) ? [[id, { from, seen: wasSeen ? seen : (from ?? null), to }]] : [];
     }),
   );
 }
@@ -32,10 +34,8 @@ function write(symbol: string, changes: DrawingChanges): void {
 export const keepUnsent = (symbol: string, changes: DrawingChanges): void =>
   write(symbol, new Map([...readUnsent(symbol), ...changes]));
 
-/** Changes that have another result than those in `others`. */
-export const withoutSame = (changes: DrawingChanges, others: DrawingChanges): DrawingChanges =>
-  new Map([...changes].filter(([id, { to }]) => JSON.stringify(others.get(id)?.to) !== JSON.stringify(to)));
-
 /** Removes sent changes, but not those of drawings that another tab has changed again. */
-export const forgetSent = (symbol: string, sent: DrawingChanges): void =>
-  write(symbol, withoutSame(readUnsent(symbol), sent));
+export function forgetSent(symbol: string, sent: DrawingChanges): void {
+  const isSent = (id: string, to: unknown) => JSON.stringify(sent.get(id)?.to) === JSON.stringify(to);
+  write(symbol, new Map([...readUnsent(symbol)].filter(([id, { to }]) => !isSent(id, to))));
+}

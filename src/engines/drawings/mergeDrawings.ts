@@ -6,6 +6,8 @@ import type { Drawing } from './Drawing';
 interface DrawingChange {
   /** The service's record before the change; undefined for a new drawing. */
   readonly from?: StoredDrawing | undefined;
+  /** The drawing that the user saw and changed; null if there was none. Another tab may have sent it since. */
+  readonly seen: StoredDrawing | null;
   /** Null if the drawing was deleted. */
   readonly to: Drawing | null;
 }
@@ -37,12 +39,10 @@ const isSame = (a: unknown, b: unknown) => JSON.stringify(a, inOrder) === JSON.s
  */
 export const stillUnsent = (theirs: readonly StoredDrawing[], changes: DrawingChanges): DrawingChanges =>
   new Map(
-    [...changes].filter(([id, { from }]) =>
-      isSame(
-        theirs.find((drawing) => drawing.id === id),
-        from,
-      ),
-    ),
+    [...changes].filter(([id, { from = null, seen }]) => {
+      const now = theirs.find((drawing) => drawing.id === id) ?? null;
+      return isSame(now, from) || isSame(now, seen);
+    }),
   );
 
 /** Adds the changes from one list to another to `earlier`. Returns `earlier` itself if there are none. */
@@ -59,7 +59,8 @@ export function changesBetween(
   const changes = new Map(earlier);
   for (const { id } of changed) {
     const from = earlier.has(id) ? earlier.get(id)?.from : theirs.find((drawing) => drawing.id === id);
-    changes.set(id, { from, to: next.get(id) ?? null });
+    const seen = before.find((drawing) => drawing.id === id) ?? null;
+    changes.set(id, { from, seen, to: next.get(id) ?? null });
   }
   return changes;
 }
