@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
+import { pause } from '#base/pause';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
@@ -122,7 +123,7 @@ test('an answer that was requested before a save does not replace the saved valu
   answers[0]?.('p1');
   await saved;
   answerLate({ p1: { ...EMPTY, name: 'Breakout' } });
-  await new Promise((done) => setTimeout(done, 5));
+  await pause(5);
   expect(shown('p1').values.name).toBe('Retest');
 });
 
@@ -144,13 +145,15 @@ test("the user's own save does not count as a change by others, even if its answ
 
 test('what was changed back during a save stays so, even if the save was stored and its answer lost', async () => {
   store({ p1: EMPTY });
-  const { change, save } = formDesk(playbookForm('p1'));
+  const { change, save, followRecord } = formDesk(playbookForm('p1'));
   change({ name: 'Breakout' });
   const saved = save();
   change({ name: '' });
   answers[0]?.(new Error('No answer'));
   await saved;
   change({ criteria: ['volume'] });
+  // The form is opened again before the record is refetched.
+  followRecord();
   store({ p1: { ...EMPTY, name: 'Breakout' } });
   expect(shown('p1').changes).toEqual({ name: '', criteria: ['volume'] });
 });
@@ -204,6 +207,7 @@ test('"Not saved" goes once the record is loaded again and has the change', asyn
   answers[0]?.(new Error('No answer'));
   await saved;
   expect([shown('p1').values.name, readOutcome(form)]).toEqual(['', 'failed']);
+  await pause(5);
   store({ p1: { ...EMPTY, name: 'Breakout' } });
   followRecord();
   expect(readOutcome(form)).toBeUndefined();

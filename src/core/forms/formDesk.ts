@@ -7,6 +7,7 @@ import { runMutation } from '#core/query/runMutation';
 import { authStore } from '#core/session/authStore';
 import { hasSignedInAnew } from '#core/session/hasSignedInAnew';
 import { rememberUser } from '#core/session/rememberUser';
+import type { UnixMs } from '#records/units';
 import { beyond, isEmpty, sameFields } from './compareParts';
 import type { RecordForm } from './defineForm';
 import { formStanding, NOT_ANSWERED } from './formStanding';
@@ -28,8 +29,8 @@ interface Waiting {
 /** Running saves, by user and form. They go on while the form is off screen. */
 const underWay = new Map<string, Saving>();
 const waiting = new Map<string, Waiting>();
-/** Forms whose last save got no answer, until their record is loaded again or they are opened again. */
-const unsure = new Set<string>();
+/** When a save last got no answer, by user and form. Only a later answer of the record tells whether it was stored. */
+const lostAt = new Map<string, UnixMs>();
 
 window.addEventListener('pagehide', () => {
   for (const { end } of waiting.values()) end();
@@ -53,8 +54,8 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
   /** State of a form with unsaved changes. Without a save button, it is "saving" from the first key on. */
   const whileChanged = form.afterMs === undefined ? null : 'saving';
   const keyNow = () => `${userId()} ${form.name}`;
-  const standing = () =>
-    formStanding(form, queryClient.getQueryState(form.query.queryKey) ?? NOT_ANSWERED, readDraft(form));
+  const answered = () => queryClient.getQueryState(form.query.queryKey) ?? NOT_ANSWERED;
+  const standing = () => formStanding(form, answered(), readDraft(form));
 
   function keepTyped(typed: object): void {
     const draft = readDraft(form);
@@ -64,7 +65,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
   /** Drops changes that equal the stored record. */
   function tidy(): void {
     // A save that is running or got no answer may change the record, and a value that equals it now differs then.
-    if (underWay.has(keyNow()) || unsure.has(keyNow())) return;
+    if (underWay.has(keyNow()) || (lostAt.get(keyNow()) ?? -1) >= answered().dataUpdatedAt) return;
     const { typed } = readDraft(form);
     const { changes } = standing();
     if (!isEmpty(beyond(typed, changes))) keepTyped(changes);
@@ -95,9 +96,14 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
         form.save.before?.(sent);
       },
       // Tabs share kept drafts. A slow request of one tab must not restore a value that another has replaced.
-      request: (token, sent) => {
+      request: async (token, sent) => {
         const request = () => form.save.request(token, sent);
-        return form.keeps ? oneTabAtATime(key, request) : request();
+        try {
+          return await (form.keeps ? oneTabAtATime(key, request) : request());
+        } catch (error) {
+          if (isUnanswered(error)) lostAt.set(key, Date.now());
+          throw error;
+        }
       },
       succeeded(answer, sent) {
         // An answer that was requested before the save would arrive after it, and count as newer.
@@ -116,7 +122,6 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       }
     } catch (error) {
       if (error instanceof Declined) outcome = null;
-      if (isUnanswered(error)) unsure.add(key);
       // The user has no button to press again, so this waits for the sign-in and saves once more.
       if (savesByItself && hasOwnDialog(error)) isAllowedNow = await hasSignedInAnew();
     } finally {
@@ -158,7 +163,6 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
 
   /** To be called when the form opens and with each answer. Also sends kept input that a closed page could not send. */
   function followRecord(): void {
-    unsure.delete(keyNow());
     tidy();
     const isIdle = !underWay.has(keyNow()) && !waiting.has(keyNow());
     if (form.keeps && form.afterMs !== undefined && isIdle && standing().isKnown && !isEmpty(readDraft(form).typed))
