@@ -2,8 +2,8 @@ import { isObject, parseJson, textOf } from '#base/jsonText';
 import { safeInternalPath } from '#base/safeInternalPath';
 
 /**
- * The service worker. Shows push messages while no page is open, and leads the user to what they are about. It stores
- * nothing and answers no request.
+ * The service worker. Shows push messages, even while no page is open, and leads the user to what they are about. It
+ * stores nothing and answers no request.
  */
 declare const self: ServiceWorkerGlobalScope;
 

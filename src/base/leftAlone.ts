@@ -19,8 +19,8 @@ globalThis.document?.addEventListener('visibilitychange', () => {
 });
 
 /**
- * Whether the page has been hidden for half a minute. Users leave dozens of tabs open, so a hidden page stops polling
- * and receiving prices, and catches up when it is shown again.
+ * Whether the page has been hidden for half a minute. Users leave dozens of tabs open, so a hidden page neither
+ * refetches nor receives prices, and catches up when it is shown again.
  */
 export const leftAlone = {
   read: () => isLeftAlone,
