@@ -15,7 +15,7 @@ interface FigureProps {
   readonly className?: string;
 }
 
-/** A figure in the font for figures, with muted $ and %. */
+/** A figure in the font for figures, with smaller and lighter $ and %. */
 export function Figure({ text, result, className }: FigureProps) {
   if (text === null || text === MISSING) return <span className={classes('n mu', className)}>{MISSING}</span>;
   return (

@@ -6,7 +6,7 @@ test.each([
   { values: [5, 1, 9, 3, 7, 2], most: 4, kept: [5, 1, 9, 2] },
   { values: [5, 1, 9, 3, 7, 2, 8], most: 6, kept: [5, 1, 9, 2, 8, 8] },
   { values: [5, 1, 9, 3, 7, 2], most: 6, kept: [5, 1, 9, 3, 7, 2] },
-])('$values are thinned out to $kept with room for $most', ({ values, most, kept }) => {
+])('$values with room for $most are shown as $kept', ({ values, most, kept }) => {
   expect(thinOut(values, most)).toEqual(kept);
 });
 

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 
-/** The text of a figure with its $ and % muted. */
+/** The text of a figure with a smaller and lighter $ and %. */
 export function withNumUnits(text: string): ReactNode {
   return text.split(/([$%])/).map((piece, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one text never change places

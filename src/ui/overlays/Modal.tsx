@@ -43,8 +43,8 @@ export function Modal(props: ModalProps) {
   const focusBack = useFocusBack(open);
 
   /**
-   * Focuses a field if there is one, and among radio buttons the chosen one. On phones no field, since that would open
-   * the on-screen keyboard. Never a button, because Enter must not send an order.
+   * Element that gets the focus first: a field if there is one, and among radio buttons the chosen one. On phones no
+   * field, since that would open the on-screen keyboard. Never a button, because Enter must not send an order.
    */
   const firstFocus = (openedBy: string) => {
     const field = popup.current?.querySelector<HTMLElement>(
