@@ -31,7 +31,7 @@ i18nInstance.on('languageChanged', () => plainTexts.clear());
 function plainText(key: string): string {
   const known = plainTexts.get(key);
   if (known !== undefined) return known;
-  // `t` takes many times as long to find a text that exists.
+  // `getResource` is many times as fast as `t`, which is only needed for missing texts.
   const stored: unknown = i18nInstance.getResource(currentLanguage(), 'translation', key);
   const text = typeof stored === 'string' ? stored : i18nInstance.t(key, { nest: false });
   plainTexts.set(key, text);
@@ -45,7 +45,7 @@ export const fillIn = (text: string, values: TextValues): string =>
   );
 
 export function translate(key: string, values: TextValues = {}): string {
-  // Only plural forms need i18next, which takes many times as long.
+  // Only plural forms need `t`, which takes many times as long.
   if (values.count !== undefined) return i18nInstance.t(key, { nest: false, ...values });
   return fillIn(plainText(key), values);
 }

@@ -22,7 +22,7 @@ export function ExchangeTiles({ label, value, onChange, look, detail }: Exchange
   const list = useServiceQuery(exchangeListQuery(true));
   return (
     <ListStates
-      // The service has not loaded its exchanges yet if the list is empty.
+      // An empty list counts as one that is still loading.
       items={list.data?.exchanges?.length ? list.data.exchanges : undefined}
       request={list}
       loading={t('connectKey.loadingExchanges')}
