@@ -26,8 +26,8 @@ export function useFirstSteps() {
   return {
     areDue,
     /**
-     * The screen below waits until then. On a slow connection, the first steps would otherwise load after all its
-     * files.
+     * True while the first steps load. The screen below waits for them: on a slow connection they would otherwise load
+     * after all its files.
      */
     areLoading: areDue && !isLoaded,
     finish: () => setFinished(true),

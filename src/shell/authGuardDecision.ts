@@ -1,4 +1,4 @@
-/** Token for which the last series of silent restores has ended. Null if there was none. */
+/** Last series of silent restores that has ended, by the token that it began with. Null for visitors without one. */
 export interface RestoreAttempt {
   readonly token: string | null;
 }

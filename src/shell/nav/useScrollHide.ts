@@ -12,7 +12,7 @@ function isHiddenAt(y: number, step: number, wasHidden: boolean): boolean {
   return Math.abs(step) < LEAST_STEP_PX ? wasHidden : step > 0;
 }
 
-/** Whether to hide the bar on a phone, which is while the user scrolls down. For another `place` it is shown again. */
+/** Whether to hide the bar on a phone: while the user scrolls down. For another `place` it is shown again. */
 export function useScrollHide(on: boolean, place: string): boolean {
   const isActive = usePhoneWidth() && on;
   const [isHidden, setIsHidden] = useState(false);

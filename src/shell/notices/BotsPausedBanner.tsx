@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 
-/** Shown as long as the bots are paused. */
+/** Shown while trading is paused: nothing new is opened, automatically or by hand. */
 export function BotsPausedBanner() {
   const t = useTranslate();
   const { data: status } = useServiceQuery(botStatusQuery());

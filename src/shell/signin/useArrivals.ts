@@ -14,8 +14,8 @@ interface Arrivals {
 }
 
 /**
- * Handles what visitors from Google, Telegram or an invitation bring in the address, also while the page is open. It is
- * removed from the address at once, so that neither the history nor a reload contains it.
+ * Handles what visitors from Google, Telegram or an invitation bring in the address, also while the page is open.
+ * Tokens and errors are removed from the address at once, so that neither the history nor a reload contains them.
  */
 export function useArrivals({ onToken, onPartial, onError, onNewcomer }: Arrivals): void {
   const place = usePlace();
