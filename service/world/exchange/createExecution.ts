@@ -91,7 +91,7 @@ export function createExecution(options: ExecutionOptions) {
   function touchOf(thing: OpenPosition | PlacedOrder, bandOf: () => Band, to: UnixSeconds): UnixSeconds | null {
     const known = touches.get(thing) ?? { until: time, at: null };
     if (known.at !== null || known.until >= to) return known.at;
-    // Whole days are searched fastest, so the search goes on to the end of the day if its prices are known already.
+    // Whole days are searched fastest, so this goes on to the end of the day, but not beyond the present.
     const until = Math.max(to, Math.min(to - (to % DAY) + DAY - 1, prices.now()));
     const at = prices.firstBeyond(thing.pair, bandOf(), known.until, until);
     touches.set(thing, { until, at });
@@ -139,7 +139,7 @@ export function createExecution(options: ExecutionOptions) {
   function fill(order: PlacedOrder): void {
     const market = marketPrice(order.pair, order.direction);
     if (order.dueAt !== null && !isDueAtOnce(order, market)) {
-      // The market has moved away meanwhile, so the order waits for its price.
+      // The order can't be filled at the market price, so it rests from now on and waits for its own.
       orders.change(order, { dueAt: null });
       return;
     }

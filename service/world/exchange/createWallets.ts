@@ -16,7 +16,7 @@ interface WalletOptions {
   readonly freeOf: (wallet: Wallet) => BigNumber;
 }
 
-/** Balance of a newly opened wallet. */
+/** Balance of a new exchange account. */
 const FIRST_BALANCE = 10_000;
 
 /** Wallets of an account, opened by its exchange keys. Bots have one of their own if the account is split. */
