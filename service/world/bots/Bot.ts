@@ -28,7 +28,7 @@ export type BotReason =
   | 'stop_close'
   | 'terminate';
 
-/** Limits that stop a bot by themselves. Null switches one off. */
+/** Limits of a bot. Null switches one off. */
 export interface Brakes {
   /** In percent of a grid's capital, or of the margin in a deal. */
   readonly maxDrawdown: Percent | null;
@@ -112,7 +112,7 @@ export interface GridPlan {
   readonly count: number;
   readonly spacing: 'geometric' | 'arithmetic';
   readonly capital: number;
-  /** Factor by which each level further from the start buys more coins than the one before it. 1 for equal margins. */
+  /** Factor by which each level buys more coins than the one that the price reaches before it. 1 for equal margins. */
   readonly growth: number;
   /** Distance beyond the range. */
   readonly stopLoss: Fraction | null;
@@ -138,7 +138,7 @@ export interface GridBot extends GridSettings, State {
   readonly split: number | null;
   /** Number of levels by which it has followed the price up. */
   readonly raised: number;
-  /** Direction in which the price has to move to the entry price. Null once the grid has started. */
+  /** Direction in which the price has to move to the entry price. Null unless the grid waits for it. */
   readonly armed: 'fall' | 'rise' | null;
 }
 

@@ -7,7 +7,7 @@ export type Way = 'fall' | 'rise';
 
 interface Waiting {
   readonly on: Way;
-  /** A multiple of the pair's price step. */
+  /** A multiple of the pair's price step, except for the entry price of a grid. */
   readonly price: number;
 }
 

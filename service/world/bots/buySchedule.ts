@@ -3,8 +3,8 @@ import { barEnd, barStart, DAY } from '#service/prices/timeframes';
 import type { DcaBot } from './Bot';
 
 /**
- * Time of the next scheduled buy: a multiple of the interval, and at least half an interval after the last buy. Never
- * before `now`.
+ * Time of the next scheduled buy: a multiple of the interval, at least half an interval after the last buy, and never
+ * before `now`. The first buy is due at once, unless `buyTime` is still ahead on the day of the deployment.
  */
 function nextSlot({ plan, createdAt, boughtAt }: DcaBot, every: number, now: UnixSeconds): UnixSeconds {
   const hasTime = plan.buyTime !== null && every >= DAY;

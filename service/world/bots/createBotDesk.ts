@@ -93,7 +93,7 @@ export function createBotDesk(options: DeskOptions) {
 
   /**
    * Searches for the next second that concerns a bot. Whole days are searched fastest, so this goes on to the end of
-   * the day if its prices are known already.
+   * the day, but not beyond the present.
    */
   function search(each: Watch, to: UnixSeconds): void {
     const endOfDay = to - (to % DAY) + DAY - 1;

@@ -41,7 +41,7 @@ function makeCells(bot: Sized): readonly GridCell[] {
   const ratio = (high / low) ** (1 / count);
   const levelAt = (index: number) => levels[index] ?? low * ratio ** index;
 
-  // Levels further from the start buy more coins, by the factor `growth` each.
+  // Levels that the price reaches later buy more coins, by the factor `growth` each.
   const weightOf = (index: number) => growth ** Math.abs(split - index);
   const weighed = levels.reduce((sum, price, index) => sum + weightOf(index) * price, 0);
   const share = capital / levels.length;

@@ -25,8 +25,8 @@ function liquidations(bot: Bot): Stopping[] {
 /** Order that stops a bot at the price where its total result falls to `result`. */
 function brakeAt(bot: Bot, result: number, brake: Omit<Stopping, 'on' | 'price' | 'act'>): Stopping[] {
   const found = priceOfResult(bot, result);
-  // After large losses of a short, the price for this result can be below zero. The order is then due at once.
   if (!found) return [];
+  // After large losses of a short, the price for this result can be below zero. The order is then due at once.
   const price = Math.max(stepTowards(bot.pair, found.losing, found.price), 0);
   return price > 0 || found.losing === 'rise' ? [{ on: found.losing, price, act: 'stop', ...brake }] : [];
 }

@@ -22,7 +22,7 @@ export interface FilterView {
   readonly earlier: readonly Candle[];
   readonly schedule: DcaPlan['schedule'];
   number(name: string, usual: number): number;
-  /** The chosen side. `usual` is that of a long bot, and counts if nothing was chosen. */
+  /** The option that was chosen for a setting. Without one it is `usual`, which suits a long bot. */
   choice(name: string, usual: string): string;
 }
 

@@ -48,7 +48,7 @@ const blockOf = (tf: TimeframeCode): TimeframeCode => (barEnd(tf, 0) <= DAY / 24
 
 const blockStart = (tf: TimeframeCode, time: UnixSeconds): UnixSeconds => barStart(blockOf(tf), time);
 
-/** Whether the signals confirmed a buy at the last close before `time`. */
+/** Whether the signals confirmed a buy at the last close up to `time`. */
 export function signalsAt(prices: Prices, pair: Pair, plan: DcaPlan, time: UnixSeconds): boolean {
   const { filters } = plan;
   if (!filters) return true;
