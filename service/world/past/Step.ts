@@ -11,7 +11,7 @@ export interface Step {
 
 /**
  * Carries out all decisions until `to` in chronological order, and returns those that are still ahead. `follow` is
- * called with the time reached after each.
+ * called with the time just before each decision, and with `to` at the end.
  */
 export function liveUntil(
   account: Account,

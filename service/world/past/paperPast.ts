@@ -10,7 +10,7 @@ import { seededIds } from './seededIds';
 /** Cached accounts, by the time at which they began. */
 const known = new Map<UnixSeconds, AccountState>();
 
-/** Account with the paper bot of the trader, which runs since their first bots. Null for all other users. */
+/** Account with the paper bot of the trader, deployed on the day of their first bots. Null for all other users. */
 export function paperPast(user: string, now: UnixSeconds): AccountState | null {
   if (user !== 'trader') return null;
   const begin = startOfBots(now) + 8 * HOUR;

@@ -48,7 +48,7 @@ describe.each(['2026-01-06T20:10:00Z', '2026-02-28T16:58:21Z'])('a start at %s',
     const { account, inbox, history, alerts } = trader();
     stop();
     const until = toSeconds(moment);
-    /** Only the last 15 days are compared, because alerts are kept for some weeks. */
+    /** Only the last 15 days are compared, because alerts are only kept for some weeks. */
     const hasCome = (time: string) => moment - 15 * DAY < Date.parse(time) && Date.parse(time) <= moment;
     const wallets = account.wallets();
     return {

@@ -7,7 +7,7 @@ import type { Span } from './journalPeriod';
 import { tradesWithin } from './journalSummary';
 import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
 
-/** Highest number of units per bot that are sent in full. If there are more, all are sent with time and result only. */
+/** Number of the latest units per bot that are sent in full. If there are more, time and result of all are sent too. */
 const MOST_UNITS = 500;
 
 /** Reasons for closing, as the units of bots name them. */

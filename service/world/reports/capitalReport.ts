@@ -14,7 +14,8 @@ function restartOf({ capital }: Account, wallet: Wallet, { to }: Span): UnixSeco
 }
 
 /**
- * Capital and profit of these wallets. The capital is their equity at the beginning of the span, plus later deposits.
+ * Capital and profit of these wallets. The capital is their equity at the beginning of the span, or at a restart within
+ * it, plus later deposits.
  */
 function totalsOf(account: Account, wallets: readonly Wallet[], span: Span): CapitalTotals {
   const [before, end] = endsOfSpan(span, account.now());

@@ -65,7 +65,7 @@ export function createPendings(options: PendingOptions) {
 
   function drop(gone: readonly Pending[]): void {
     waiting = waiting.filter(({ pending }) => !gone.includes(pending));
-    // A signal that is sent again after it was cancelled is meant.
+    // A signal that is sent again after it was cancelled is no mistake.
     lastSignal = null;
   }
 
