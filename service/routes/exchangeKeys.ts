@@ -19,7 +19,7 @@ interface KeyName {
 export function exchangeKeyRoutes({ people, sessions, now }: Access, world: World): Routes {
   function storedKey(user: string, { exchange, mode }: KeyName): StoredKey {
     const keys = people.get(user).credentials.filter((each) => each.exchange === exchange && each.mode === mode);
-    // Of two keys, one that may withdraw comes first, because it needs attention.
+    // Of two keys, one that is not barred from withdrawals comes first, because it needs attention.
     const key = keys.find(({ mayWithdraw }) => mayWithdraw !== false) ?? keys[0];
     if (!key)
       throw refuse(404, 'CREDENTIAL_NOT_FOUND', {
