@@ -8,7 +8,10 @@ interface BotControlsProps {
   readonly isPaused: boolean;
 }
 
-/** For administrators: stops all new trades, or also closes the automatic trading's positions at once. */
+/**
+ * For administrators: pauses manual and automatic trading, or also closes the automatic positions at once. Grid and DCA
+ * bots keep running.
+ */
 export function BotControls({ isPaused }: BotControlsProps) {
   const t = useTranslate();
   const pausing = useServiceMutation(pauseBotMutation);

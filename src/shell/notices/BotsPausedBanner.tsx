@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 
-/** Shown while trading is paused: nothing new is opened, automatically or by hand. */
+/** Shown while manual and automatic trading are paused. Grid and DCA bots keep running. */
 export function BotsPausedBanner() {
   const t = useTranslate();
   const { data: status } = useServiceQuery(botStatusQuery());
