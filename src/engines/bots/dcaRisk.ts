@@ -116,16 +116,22 @@ function levelsOf(planned: Planned, { walk, stop, slPrice }: DcaRisk): readonly 
   return levels.filter((level) => !!level);
 }
 
+/** The stop loss that limits the loss of a deal. A brake that cancels all orders before it is reached cancels it too. */
+function lastingStop({ brakes: { maxDD, maxDDAction }, stopLoss, leverage }: Planned): Percent {
+  const isCancelled = maxDDAction === 'cancel' && Number(maxDD) > 0 && Number(stopLoss) * leverage >= Number(maxDD);
+  return isCancelled ? 0 : (stopLoss ?? 0);
+}
+
 /** Loss of a deal that has used its whole capital lock, without fees. Null without a lock. */
-function lossOfLock({ brakes, stopLoss, leverage }: Planned): number | null {
-  const { capLock, maxDD, maxDDAction } = brakes;
+function lossOfLock(planned: Planned): number | null {
+  const { capLock, maxDD, maxDDAction } = planned.brakes;
   if (!(capLock > 0)) return null;
-  const shares = [maxDDAction === 'close' ? Number(maxDD) : 0, Number(stopLoss) * leverage];
+  const shares = [maxDDAction === 'close' ? Number(maxDD) : 0, Number(lastingStop(planned)) * planned.leverage];
   return (capLock * Math.min(100, ...shares.filter((share) => share > 0))) / 100;
 }
 
 export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly levels: readonly PlannedLevel[] } {
-  const { perBuy, keepsBuying, funded, price, direction, leverage, mmr, brakes, takeProfit, stopLoss } = planned;
+  const { perBuy, keepsBuying, funded, price, direction, leverage, mmr, brakes, takeProfit } = planned;
   const walk = ladderLiquidation(funded, leverage, mmr, direction);
   const stop = funded?.rows.length ? ladderMaxDdStop(funded, leverage, brakes.maxDD, direction) : null;
   const hardStop = hardStopOf(planned);
@@ -134,7 +140,7 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     leverage,
     maxddPct: brakes.maxDD,
     maxddAction: brakes.maxDDAction,
-    stopLossPct: stopLoss ?? 0,
+    stopLossPct: lastingStop(planned),
     mmr,
     direction,
   });
