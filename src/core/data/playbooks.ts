@@ -35,18 +35,24 @@ const tidied = ({ name, criteria, ...others }: Partial<PlaybookRequest>): Partia
   ...(criteria && { criteria: criteria.filter(({ label }) => label.trim()) }),
 });
 
-/** Saves the changed fields of a playbook; without an id it creates one. Answers with the id. */
-export const savePlaybookMutation = (id: string | null) =>
+export const createPlaybookMutation = defineMutation({
+  oneAtATime: () => 'new',
+  request: (token, filled: Partial<PlaybookRequest>): Promise<Pick<Playbook, 'id'>> =>
+    createPlaybook(token, { ...NEW_PLAYBOOK, ...tidied(filled) }),
+  invalidates: PLAYBOOKS_AND_REPORTS,
+  failure: 'aksiGagal.buatPlaybook',
+});
+
+/** Saves the changed fields of a playbook. Answers with its id. */
+export const updatePlaybookMutation = (id: string) =>
   defineMutation({
     async request(token, changes: Partial<PlaybookRequest>): Promise<Pick<Playbook, 'id'>> {
-      if (id === null) return createPlaybook(token, { ...NEW_PLAYBOOK, ...tidied(changes) });
       await updatePlaybook(token, id, tidied(changes));
       return { id };
     },
     invalidates: PLAYBOOKS_AND_REPORTS,
-    failure: id === null ? 'aksiGagal.buatPlaybook' : 'aksiGagal.ubahPlaybook',
-    // After a lost answer, saving a new playbook again could create it twice.
-    lostAnswer: id === null ? 'aksiGagal.jawabanHilang' : 'aksiGagal.simpanLagiAman',
+    failure: 'aksiGagal.ubahPlaybook',
+    lostAnswer: 'aksiGagal.simpanLagiAman',
   });
 
 export const archivePlaybookMutation = defineMutation({

@@ -1,4 +1,4 @@
-import { NEW_PLAYBOOK, playbooksQuery, savePlaybookMutation } from '#core/data/playbooks';
+import { createPlaybookMutation, NEW_PLAYBOOK, playbooksQuery, updatePlaybookMutation } from '#core/data/playbooks';
 import { defineForm } from '#core/forms/defineForm';
 
 /** Form for a playbook; null for a new one. Unsaved changes are kept on the device. */
@@ -8,7 +8,7 @@ export const playbookForm = (id: string | null) =>
     query: playbooksQuery(),
     read: ({ playbooks }) => playbooks.find((each) => each.id === id),
     empty: NEW_PLAYBOOK,
-    save: savePlaybookMutation(id),
+    save: id === null ? createPlaybookMutation : updatePlaybookMutation(id),
     keeps: true,
     becomes: (saved) => `playbook ${saved.id}`,
   });
