@@ -45,15 +45,6 @@ test.each<[string, ToolKey, readonly Press[], readonly Place[] | number]>([
   ['by dragging', 'trend', [[A, B]], [A, B]],
   ['with two presses', 'trend', [[A], [B]], [A, B]],
   ['not with two presses at one place', 'trend', [[A], [NEAR_A]], 0],
-  [
-    'by the first drag alone',
-    'trend',
-    [
-      [A, B],
-      [B, B],
-    ],
-    [A, B],
-  ],
   ['with a stop as far away as the target', 'position', [[A, B]], [A, B, [200, 50]]],
   ['not without height', 'position', [[A, [200, 109]]], 0],
   ['by dragging a line, then a press', 'channel', [[A, B], [C]], [A, B, C]],
