@@ -3,9 +3,9 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import type { BotPortfolio } from '#engines/bots/botPortfolio';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
-import { Help } from './Help';
 
 const TEXTS = {
   grid: {
@@ -78,7 +78,7 @@ export const PortfolioCheck = memo(function PortfolioCheck({ exchange, portfolio
           <KeyValue
             label={
               <>
-                {t(texts.noCap)} <Help about={t(texts.noCap)} text={t(texts.noCapInfo)} />
+                {t(texts.noCap)} <InfoBadge about={t(texts.noCap)} text={t(texts.noCapInfo)} />
               </>
             }
           >

@@ -1,9 +1,9 @@
 import type { TypedNumber } from '#base/TypedNumber';
-import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import type { DcaAct } from './dcaForm';
 
@@ -27,7 +27,7 @@ export function EditedAmount({ amount, minBuy, pair, direction, act }: EditedAmo
   return (
     <NumberField
       label={label}
-      info={<Help about={label} text={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))} />}
+      info={<InfoBadge about={label} text={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))} />}
       unit="$"
       off="0"
       decimals={2}

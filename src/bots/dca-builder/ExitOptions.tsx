@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { setExit } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Percent } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import type { DcaAct } from './dcaForm';
@@ -19,7 +19,7 @@ interface ExitOptionsProps {
 /** Exit settings of a bot without averaging orders. */
 export const ExitOptions = memo(function ExitOptions({ mode, value, act }: ExitOptionsProps) {
   const t = useTranslate();
-  const help = (about: string, text: string) => <Help about={t(about)} text={t(text)} />;
+  const help = (about: string, text: string) => <InfoBadge about={t(about)} text={t(text)} />;
   return (
     <section className="part">
       <h2 className="m">{t('dcaBuilder.exitOptionsSummary')}</h2>

@@ -1,10 +1,10 @@
 import { memo, useCallback, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { Help } from '#bots/builder/Help';
 import { BOT_TIMEFRAMES } from '#bots/charts/botTimeframes';
 import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Note } from '#ui/Note';
 import { Select } from '#ui/overlays/Select';
 import { PanelHead } from '#ui/PanelHead';
@@ -45,7 +45,7 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
   const [explained, explain] = useState<Explained | null>(null);
   /** On wide screens explanations stand below the filters, so that they cover none of them. */
   const help = (about: string, text: string) => {
-    if (isNarrow) return <Help about={t(`dcaBuilder.${about}`)} text={t(`dcaBuilder.${text}`)} />;
+    if (isNarrow) return <InfoBadge about={t(`dcaBuilder.${about}`)} text={t(`dcaBuilder.${text}`)} />;
     const isOpen = explained?.about === about;
     return <FilterHelp about={about} isOpen={isOpen} onToggle={() => explain(isOpen ? null : { about, text })} />;
   };

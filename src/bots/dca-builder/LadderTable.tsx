@@ -1,11 +1,11 @@
 import { Ban, Lock } from 'lucide-react';
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { priceShare } from '#engines/bots/priceShare';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Drawing, Icon } from '#ui/Icon';
+import { InfoBadge } from '#ui/InfoBadge';
 import { PanelHead } from '#ui/PanelHead';
 import { Table } from '#ui/Table';
 import { type Laddered, type LadderRow, ladderRows, priceText } from './ladderRows';
@@ -71,7 +71,7 @@ export const LadderTable = memo(function LadderTable({ count, ...planned }: Ladd
           </span>
         }
       >
-        <Help about={t('dcaBuilder.soLabel')} text={t(forDirection('dcaBuilder.soNote', planned))} />
+        <InfoBadge about={t('dcaBuilder.soLabel')} text={t(forDirection('dcaBuilder.soNote', planned))} />
       </PanelHead>
       <Table label={t('dcaBuilder.soLabel')}>
         <thead>

@@ -1,11 +1,11 @@
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatAdaptive } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 import type { DcaAct } from './dcaForm';
 
@@ -30,7 +30,7 @@ export const LeverageChoice = memo(function LeverageChoice(props: LeverageChoice
     <div>
       <FieldFrame
         label={`${t('dcaBuilder.leverageLabel')}: ${times}×`}
-        info={<Help about={t('dcaBuilder.leverageLabel')} text={t('dcaBuilder.leverageHint')} />}
+        info={<InfoBadge about={t('dcaBuilder.leverageLabel')} text={t('dcaBuilder.leverageHint')} />}
       >
         {(control) => (
           <Segmented

@@ -1,11 +1,11 @@
 import { memo, useMemo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { botPresetsQuery } from '#core/data/bots/botQueries';
 import { type DcaPresetCard, dcaPresetCards } from '#core/format/dcaPresetCards';
 import { formatDecimals } from '#core/format/decimals';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { chooseCard } from '#engines/bots/dcaActs';
 import { useLanguage, useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 import { Skeleton } from '#ui/Skeleton';
 import type { DcaAct } from './dcaForm';
@@ -38,7 +38,7 @@ export const PresetRow = memo(function PresetRow({ cardId, capital, act }: Prese
     <section className="part">
       <div className="row">
         <span className="lab">{t('dcaBuilder.presetLabel')}</span>
-        <Help about={t('dcaBuilder.presetLabel')} text={t('dcaBuilder.presetInfo')} />
+        <InfoBadge about={t('dcaBuilder.presetLabel')} text={t('dcaBuilder.presetInfo')} />
         {capital !== null && (
           <span className="end lab n">
             {t('dcaBuilder.capModalMaxTag')} ~${formatDecimals(capital, 0)}

@@ -1,7 +1,7 @@
-import { Help } from '#bots/builder/Help';
 import { setFigures } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import { DialedField } from '#ui/DialedField';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Switch } from '#ui/Switch';
 import type { DcaAct } from './dcaForm';
 
@@ -21,7 +21,7 @@ export function Reentry({ isOn, minutes, act }: ReentryProps) {
     <>
       <div className="row">
         <span>{t('dcaBuilder.intervalReentryLabel')}</span>
-        <Help about={t('dcaBuilder.intervalReentryLabel')} text={t('dcaBuilder.intervalContinuousHint')} />
+        <InfoBadge about={t('dcaBuilder.intervalReentryLabel')} text={t('dcaBuilder.intervalContinuousHint')} />
         <span className="end">
           <Switch
             aria-label={t('dcaBuilder.intervalReentryLabel')}

@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import type { DcaInterval } from '#engines/bots/DcaChoices';
 import { chooseInterval, setCycles } from '#engines/bots/dcaActs';
@@ -7,6 +6,7 @@ import type { DcaSchedulePlan } from '#engines/bots/dcaPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
@@ -37,7 +37,7 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
   const { schedule, direction, hasFilters, isEdited = false, act } = props;
   const { interval, cycles, maxDealHours, buyTime, buySizeMode, dynamicMultiplier, firstBuyMode } = schedule;
   const t = useTranslate();
-  const help = (about: string, text: string) => <Help about={t(about)} text={t(text)} />;
+  const help = (about: string, text: string) => <InfoBadge about={t(about)} text={t(text)} />;
   const worded = (key: string) => t(forDirection(`dcaBuilder.${key}`, { direction }));
   const intervals = cycles || interval === 'continuous' ? [...CLOCKS, 'continuous' as const] : CLOCKS;
   const hasClock = interval === 'daily' || interval === 'weekly' || interval === 'monthly';

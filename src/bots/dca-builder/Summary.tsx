@@ -1,7 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatBacktestValue } from '#bots/builder/backtestValues';
-import { Help } from '#bots/builder/Help';
 import type { Backtest } from '#bots/builder/useBacktest';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
@@ -12,6 +11,7 @@ import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { pairToBase } from '#engines/bots/pairToBase';
 import { priceShare } from '#engines/bots/priceShare';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
 import { FILTER_GROUPS } from './filterFields';
@@ -37,7 +37,7 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
   const label = (key: string, info?: string) => (
     <>
       {t(key)}
-      {info && <Help about={t(key)} text={info} />}
+      {info && <InfoBadge about={t(key)} text={info} />}
     </>
   );
   const [meaning = ''] = card?.desc.split('.') ?? [];

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { DirectionChoice } from '#bots/dca-builder/DirectionChoice';
 import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Switch } from '#ui/Switch';
 import { CapitalDial } from './CapitalDial';
 import { LiteDial } from './LiteDial';
@@ -65,7 +65,7 @@ const Option = memo(({ of: field, isOn, act }: OptionProps) => {
   return (
     <div className="row">
       <span>{label}</span>
-      <Help about={label} text={t(help)} />
+      <InfoBadge about={label} text={t(help)} />
       <span className="end mu sm">{t(isOn ? on : off)}</span>
       <Switch aria-label={label} checked={isOn} onChange={(to) => act(() => ({ [field]: to }))} />
     </div>

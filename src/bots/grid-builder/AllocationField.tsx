@@ -1,10 +1,10 @@
 import type { TypedNumber } from '#base/TypedNumber';
-import { Help } from '#bots/builder/Help';
 import { gridActs } from '#engines/bots/gridActs';
 import { GRID_ALLOCATIONS, type GridAllocation, USUAL_MULTIPLIER } from '#engines/bots/gridChoices';
 import type { GridFaults } from '#engines/bots/gridFaults';
 import { useTranslate } from '#i18n/useTranslate';
 import { FieldFrame } from '#ui/FieldFrame';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import type { GridAct } from './gridBuilderForm';
@@ -30,7 +30,7 @@ export function AllocationField({ allocation, multiplier, fault, act }: Allocati
     <div className="stack">
       <FieldFrame
         label={t('gridBuilder.allocationModeLabel')}
-        info={<Help about={t('gridBuilder.allocationModeLabel')} text={t('gridBuilder.allocModeHelp')} />}
+        info={<InfoBadge about={t('gridBuilder.allocationModeLabel')} text={t('gridBuilder.allocModeHelp')} />}
       >
         {(control) => (
           <Select

@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { formatUsdInFull } from '#core/format/usd';
 import { type BreakerValues, brakesOff } from '#engines/bots/BreakerValues';
 import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 import { ReviewBlock } from './ReviewBlock';
 
@@ -33,7 +33,7 @@ export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: Brakes
         label={
           <>
             {t('gridBuilder.confirmCapitalLock')}{' '}
-            <Help about={t('gridBuilder.confirmCapitalLock')} text={t('gridBuilder.confirmCapitalLockInfo')} />
+            <InfoBadge about={t('gridBuilder.confirmCapitalLock')} text={t('gridBuilder.confirmCapitalLockInfo')} />
           </>
         }
       >

@@ -1,10 +1,10 @@
 import { ArrowDownRight, ArrowLeftRight, ArrowUpRight } from 'lucide-react';
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridDirection } from '#engines/bots/gridChoices';
 import { useTranslate } from '#i18n/useTranslate';
 import { EXCHANGES } from '#records/exchanges';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 import type { GridAct } from './gridBuilderForm';
 
@@ -34,7 +34,7 @@ export const DirectionChoice = memo(function DirectionChoice(props: DirectionCho
   return (
     <div className="direction-choice">
       <span className="lab">{label}</span>
-      <Help about={label} text={t('gridBuilder.infoDirection')} />
+      <InfoBadge about={label} text={t('gridBuilder.infoDirection')} />
       <Segmented
         label={label}
         look="direction"

@@ -1,11 +1,11 @@
 import { isPositive } from '#base/isPositive';
 import type { TypedNumber } from '#base/TypedNumber';
-import { Help } from '#bots/builder/Help';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridBounds } from '#engines/bots/gridChoices';
 import type { GridFaults } from '#engines/bots/gridFaults';
 import { handyStep } from '#engines/orders/handyStep';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import type { GridAct } from './gridBuilderForm';
 
@@ -23,7 +23,7 @@ export function EntryField({ price, bounds: { low, high }, fault, act }: EntryFi
   return (
     <NumberField
       label={t('gridBuilder.entryTriggerLabel')}
-      info={<Help about={t('gridBuilder.entryTriggerLabel')} text={t('gridBuilder.infoEntryTrigger')} />}
+      info={<InfoBadge about={t('gridBuilder.entryTriggerLabel')} text={t('gridBuilder.infoEntryTrigger')} />}
       unit="$"
       step={isPositive(low) ? handyStep(low) : 1}
       off={t('gridBuilder.entryTriggerOff')}

@@ -1,4 +1,3 @@
-import { Help } from '#bots/builder/Help';
 import { formatDecimals } from '#core/format/decimals';
 import { formatGridPrice } from '#core/format/gridTexts';
 import { formatUsdInFull } from '#core/format/usd';
@@ -6,6 +5,7 @@ import { leverageOf, plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import type { GridProfit } from '#engines/bots/gridProfit';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 
 /** Range, size and leverage of a grid, and the profit per level. */
@@ -40,7 +40,7 @@ export function RangeRows({ plan }: { readonly plan: GridPlan }) {
           label={
             <>
               {t('gridBuilder.confirmProfitGrid')}{' '}
-              <Help about={t('gridBuilder.confirmProfitGrid')} text={t('gridBuilder.infoProfitGrid')} />
+              <InfoBadge about={t('gridBuilder.confirmProfitGrid')} text={t('gridBuilder.infoProfitGrid')} />
             </>
           }
         >

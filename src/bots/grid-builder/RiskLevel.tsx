@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { Help } from '#bots/builder/Help';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { gridRiskAt, type RiskBand, riskBandOf } from '#engines/bots/gridRisk';
 import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Slider } from '#ui/Slider';
 import type { GridAct } from './gridBuilderForm';
 
@@ -31,7 +31,7 @@ export const RiskLevel = memo(function RiskLevel({ risk, presets, hasDrawdown, a
     <div className="risk-level">
       <div className="row">
         <span className="lab">{label}</span>
-        <Help about={label} text={t('gridBuilder.infoRiskLevel')} />
+        <InfoBadge about={label} text={t('gridBuilder.infoRiskLevel')} />
         <span className="end n mu">
           <b className={tone}>{t(name)}</b> · {t('gridBuilder.riskFigures', { k: atrMult, n: gridsN })}
           {hasDrawdown && ` · ${t('gridBuilder.riskDrawdown', { pct: Number(maxDDN) })}`}

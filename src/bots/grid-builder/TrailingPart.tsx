@@ -1,4 +1,3 @@
-import { Help } from '#bots/builder/Help';
 import { formatDecimals } from '#core/format/decimals';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridSettings } from '#engines/bots/gridChoices';
@@ -7,6 +6,7 @@ import { plain } from '#engines/bots/gridForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { DialedField } from '#ui/DialedField';
 import { FieldFrame } from '#ui/FieldFrame';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Segmented } from '#ui/Segmented';
 import type { GridAct } from './gridBuilderForm';
@@ -65,7 +65,7 @@ export function TrailingPart({ settings, capLock, floorFault, act }: TrailingPar
         <>
           <FieldFrame
             label={t('gridBuilder.trailingDownSlLabel')}
-            info={<Help about={t('gridBuilder.trailingDownSlLabel')} text={t('gridBuilder.infoTrailingDownSl')} />}
+            info={<InfoBadge about={t('gridBuilder.trailingDownSlLabel')} text={t('gridBuilder.infoTrailingDownSl')} />}
           >
             {(control) => (
               <Segmented
@@ -82,7 +82,10 @@ export function TrailingPart({ settings, capLock, floorFault, act }: TrailingPar
           <NumberField
             label={t('gridBuilder.trailingDownFloorLabel')}
             info={
-              <Help about={t('gridBuilder.trailingDownFloorLabel')} text={t('gridBuilder.infoTrailingDownFloor')} />
+              <InfoBadge
+                about={t('gridBuilder.trailingDownFloorLabel')}
+                text={t('gridBuilder.infoTrailingDownFloor')}
+              />
             }
             unit="$"
             off={t('gridBuilder.trailingDownFloorOff')}
