@@ -10,8 +10,8 @@ export const actions = {
   buyNow: {
     error: 'Failed to buy now',
     errorShort: 'Failed to sell now',
-    skipped: 'The purchase was skipped. Check filters, risk brakes or your balance in the System logs tab.',
-    skippedShort: 'The sale was skipped. Check filters, risk brakes or your balance in the System logs tab.',
+    skipped: 'The purchase was skipped. Check risk brakes or your balance in the System logs tab.',
+    skippedShort: 'The sale was skipped. Check risk brakes or your balance in the System logs tab.',
   },
   seedFailWarn:
     'The bot is active, but its first purchase could not be placed yet: {{reason}} It will try again by itself; check its settings if this keeps happening.',

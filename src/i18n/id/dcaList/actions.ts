@@ -10,8 +10,8 @@ export const actions = {
   buyNow: {
     error: 'Buy now gagal',
     errorShort: 'Sell now gagal',
-    skipped: 'Pembelian dilewati. Cek filter, rem risiko, atau saldo di tab System logs.',
-    skippedShort: 'Penjualan dilewati. Cek filter, rem risiko, atau saldo di tab System logs.',
+    skipped: 'Pembelian dilewati. Cek rem risiko atau saldo di tab System logs.',
+    skippedShort: 'Penjualan dilewati. Cek rem risiko atau saldo di tab System logs.',
   },
   seedFailWarn:
     'Bot aktif, tapi buy pertama belum bisa dipasang: {{reason}} Bot akan coba lagi otomatis; periksa setting kalau berulang.',
