@@ -122,12 +122,20 @@ async function openOn(browser: Browser, folder: string, width = 1440): Promise<P
   return page;
 }
 
-test('waiting times beside those of an earlier commit', async ({ browser }) => {
-  test.skip(!BESIDE, 'BESIDE names no commit');
-  test.setTimeout(3_600_000);
+test.skip(!BESIDE, 'BESIDE names no commit');
+test.setTimeout(1_200_000);
+
+let folders: readonly [before: string, now: string];
+
+test.beforeAll(() => {
+  test.setTimeout(300_000);
   const home = clientOf(BESIDE ?? '');
-  const folders = [`${home}/build/client`, `${process.env.BUILD_FOLDER}/client`] as const;
-  for (const { name, goal, width, measure } of FIGURES) {
+  folders = [`${home}/build/client`, `${process.env.BUILD_FOLDER}/client`];
+  process.on('exit', () => rmSync(home, { recursive: true, force: true }));
+});
+
+for (const { name, goal, width, measure } of FIGURES) {
+  test(name, async ({ browser }) => {
     const pages = [await openOn(browser, folders[0], width), await openOn(browser, folders[1], width)] as const;
     const times: [number[], number[]] = [[], []];
     // The first round brings the code into the browser's cache and is not counted.
@@ -137,26 +145,25 @@ test('waiting times beside those of an earlier commit', async ({ browser }) => {
         if (round > 0) times[at].push(workMs * TIMES_SLOWER);
       }
     }
-    const [before, now] = times.map(median);
-    const share = (now ?? Number.NaN) / (before ?? Number.NaN);
+    const [before, now] = [median(times[0]), median(times[1])];
     console.log(
-      `${name}, at work on a processor ${TIMES_SLOWER} times slower: ${before?.toFixed(0)} → ${now?.toFixed(0)} ms, ` +
-        `${share.toFixed(2)} of it (goal: at most ${goal})`,
+      `${name}, at work on a processor ${TIMES_SLOWER} times slower: ${before.toFixed(0)} → ${now.toFixed(0)} ms, ` +
+        `${(now / before).toFixed(2)} of it (goal: at most ${goal})`,
     );
     for (const page of pages) await page.close();
+  });
+}
+
+test(`memory after ${LAPS} laps through all tabs`, async ({ browser }) => {
+  const held: number[] = [];
+  for (const folder of folders) {
+    const page = await openOn(browser, folder);
+    held.push(await memoryAfterLaps(page));
+    await page.close();
   }
-  const held = await Promise.all(
-    folders.map(async (folder) => {
-      const page = await openOn(browser, folder);
-      const megabytes = await memoryAfterLaps(page);
-      await page.close();
-      return megabytes;
-    }),
-  );
   const [before = Number.NaN, now = Number.NaN] = held;
   console.log(
     `memory after ${LAPS} laps through all tabs: ${before.toFixed(1)} → ${now.toFixed(1)} MB, ` +
       `${(now / before).toFixed(2)} of it (goal: at most ${MEMORY_GOAL})`,
   );
-  rmSync(home, { recursive: true, force: true });
 });
