@@ -42,8 +42,8 @@ function scrollBackTo(top: number, tries = 30): void {
 }
 
 /**
- * Shows the view that the address names. The opened bot is not in the address: after a reload its list is shown
- * instead.
+ * Shows the view that the address names. The bot that a view is about is not in the address: after a reload the list
+ * is shown instead.
  */
 export default function BotsScreen({ onNav }: TabScreenProps) {
   const [view, setView] = useSearchParamState('bview', 'hub', true);

@@ -174,7 +174,7 @@ test.each([
       leap(pair, price);
     }
     expect(bot()?.haltedBy?.reason).toBe(reason);
-    // Market orders close slightly below the planned price.
+    // Market orders close at a slightly worse price than planned.
     expect(-(bot()?.earned ?? 0) / Number(plan.risk.worstLossUsd)).toBeCloseTo(1, 1);
   },
 );

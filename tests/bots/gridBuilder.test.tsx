@@ -187,7 +187,7 @@ test('without an exchange key the builders of live bots say so at once, and link
 test("no missing key is reported while the user's exchange is unknown", async () => {
   await removeKeys('bybit');
   await control({ do: 'answer', method: 'GET', path: '/profile', status: 400, times: 9, body: {} });
-  // Mounted queries would keep the profile that they have.
+  // `removeQueries` would leave mounted components with the profile that they have.
   await queryClient.resetQueries(profileQuery());
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(queryClient.getQueryState(profileQuery().queryKey)?.status).toBe('error'));

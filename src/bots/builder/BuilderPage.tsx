@@ -44,8 +44,8 @@ interface BuilderPageProps {
 }
 
 /**
- * Reason why the user has no key for the exchange. Null if there is one, while unknown, and for administrators, who
- * need none.
+ * Text that says that a key for the exchange is missing. Null if there is one, while unknown, and for administrators,
+ * who need none.
  */
 function useMissingKey(exchange: string): string | null {
   const t = useTranslate();

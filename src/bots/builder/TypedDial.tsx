@@ -14,7 +14,7 @@ interface TypedDialProps {
   readonly off: string;
   readonly fault?: Reason;
   readonly onChange: (value: TypedNumber) => void;
-  /** Largest number that can be typed. A larger one becomes `most`, and the user sees that before anything is sent. */
+  /** Upper limit. A larger number is lowered to it, and the user sees that before anything is sent. */
   readonly most?: number;
   /** Range of the slider. Without `most`, larger numbers can be typed. */
   readonly min: number;

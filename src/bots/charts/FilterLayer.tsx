@@ -24,7 +24,8 @@ const NONE: readonly ChartZone[] = [];
 const addZones = (host: ChartHost) => host.overlay('zone');
 
 /**
- * Zones or levels that a detector finds on the chart's timeframe, in the bot's direction. Empty if `wanted` is null.
+ * Zones or levels that a detector finds on the chart's timeframe, only demand or only supply, as the filter is set.
+ * Empty if `wanted` is null.
  */
 function useFound(wanted: FilterZones | null, detector: DetectorId): readonly ChartZone[] {
   const { pair, code } = useMarketScene();

@@ -9,7 +9,7 @@ import type { LiteAct } from './liteForm';
 interface CapitalDialProps {
   readonly capital: TypedNumber;
   readonly most: number;
-  /** Whether the account's balance limits the capital. False while the balance is unknown, and for running bots. */
+  /** Whether the account's balance limits the capital. False while the balance is unknown, and for existing bots. */
   readonly isBound: boolean;
   readonly act: LiteAct;
 }

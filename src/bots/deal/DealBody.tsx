@@ -197,7 +197,7 @@ function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen'
   return waits(t('dcaList.row.waitingTrigger'), true);
 }
 
-/** Distance to the next averaging order, and take profit: "-2.5% · TP +4%". */
+/** Distance from the entry to the first averaging order, while any are left, and take profit: "-2.5% · TP +4%". */
 function exitsOf(bot: DealBot): string {
   const { status, direction, priceDeviationPct, takeProfitPct } = bot;
   const isShort = direction === 'short';

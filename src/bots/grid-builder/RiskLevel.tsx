@@ -16,7 +16,7 @@ const BANDS: { readonly [Band in RiskBand]: { readonly name: string; readonly to
 interface RiskLevelProps {
   readonly risk: number;
   readonly presets: GridPlan['presets'];
-  /** Whether the preset's drawdown limit is shown. It has no effect if nothing happens at it. */
+  /** Whether to show the preset's drawdown limit. False if the bot takes no action at the limit. */
   readonly hasDrawdown: boolean;
   readonly act: GridAct;
 }

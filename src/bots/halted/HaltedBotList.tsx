@@ -34,7 +34,7 @@ const CHIP_OF_STATUS: ReadonlyMap<string, Chip> = new Map([
 ]);
 const chipOf = ({ status }: HaltedStrategy): Chip => CHIP_OF_STATUS.get(status) ?? 'berhenti';
 
-/** Bots that a circuit breaker has stopped, with the reason and a button to start them again. */
+/** Bots halted by a limit on losses or a liquidation, with the reason and, unless locked, a button to start them again. */
 export function HaltedBotList({ onBack }: HaltedBotListProps) {
   const t = useTranslate();
   const answer = useServiceQuery(haltedBotsQuery());
