@@ -5,7 +5,7 @@ import { isTickersSnapshotFresh } from '#core/data/tickerFreshness';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { AllTickers } from '#records/market';
 
-/** Tickers are polled every half minute. */
+/** Age from which tickers count as old. They are polled every half minute. */
 const MAX_AGE_MS = 90_000;
 
 export interface ExchangeTickers {

@@ -34,7 +34,7 @@ test('nothing on the dashboard moves when it is opened again', async ({ page }) 
   expect(moved).toBeLessThan(0.01);
 });
 
-test('a promo card can be swiped away, and a bot opens its list', async ({ page }) => {
+test('a swipe shows the next promo card, and a bot opens its list', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/');
   const slider = page.getByRole('region', { name: 'Invite a friend' });

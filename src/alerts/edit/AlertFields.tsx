@@ -65,7 +65,7 @@ export function KeywordsField({ onChange, hint, ...field }: Fielded<string> & { 
 
 interface DirectionFieldProps extends Fielded<AlertDirection> {
   /**
-   * Whether the direction is the side of the target from which the price approaches, instead of the way in which it
+   * Whether the direction is the side of the target on which a price counts as near, instead of the way in which it
    * crosses the target.
    */
   readonly isSide: boolean;

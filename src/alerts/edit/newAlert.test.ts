@@ -7,11 +7,7 @@ const never = { mode: 'never', at: '' } as const;
 test.each<[string, Partial<AlertDraft>, object]>([
   ['a price', { target: 2.5 }, { type: 'price', direction: 'above', target_price: '2.5' }],
   ['a price without expiry', { target: 2.5, expiry: never }, { type: 'price', expires_at: 0 }],
-  [
-    'a zone, without its unused expiry',
-    { kind: 'zone', expiry: never },
-    { type: 'zone', detector_id: 'sd_zone', tf: '60' },
-  ],
+  ['a zone', { kind: 'zone', expiry: never }, { type: 'zone', detector_id: 'sd_zone', tf: '60' }],
   ['news', { kind: 'news', keywords: ' , btc,, ' }, { type: 'news', keywords: ['btc'] }],
   ['a distance', { kind: 'proximity', target: 100, percent: 50 }, { proximity_pct: '50', target_price: '100' }],
   [

@@ -38,7 +38,7 @@ interface FeedItemProps {
   readonly onNav: NavigateTab;
 }
 
-/** An alert or a watched zone with its trigger and the distance to it. Opens into details. */
+/** An alert or a watched zone with its trigger and the distance to it. Those for zones and news open into details. */
 export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }: FeedItemProps) {
   const t = useTranslate();
   const { id, type, pair, price, change, exchange, fired } = row;
@@ -151,7 +151,7 @@ const Sign = ({ of: drawing, children }: SignProps) => (
   </>
 );
 
-/** Last trigger of an alert. */
+/** Last trigger of an alert, and the keywords of one for news. */
 function History({ alert }: { readonly alert: Alert }) {
   const t = useTranslate();
   const { type, keywords, last_matched_headline: headline, last_matched_keyword: keyword, last_fired_at } = alert;

@@ -8,7 +8,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { PressableTile } from '#ui/PressableTile';
 
-/** Notice about bots that a circuit breaker has stopped. Opens their list. */
+/** Notice about bots halted by a limit on losses or a liquidation. Opens their list. */
 export function HaltedBots() {
   const t = useTranslate();
   const { data } = useServiceQuery(haltedBotsQuery());
