@@ -13,7 +13,7 @@ interface Key {
   readonly slot_type?: KeySlot;
 }
 
-/** Number of open positions and of bots that trade with a key. 0 if the service doesn't answer in time. */
+/** Number of open positions and of bots that trade with a key. Each is 0 if the service doesn't answer in time. */
 async function countDependents({ exchange, slot_type }: Key) {
   const [keys, positions, grid, dca] = await Promise.all([
     lookUp(queryClient.fetchQuery(credentialsQuery())),

@@ -99,7 +99,7 @@ test('revoking a key names what depends on it, and works on exchanges that take 
   await see(() => expect(dialog()).toContain('This key must come from a separate'));
 });
 
-test('a change to one key tells which bots keep their old account', async () => {
+test('a change to one key tells how many bots keep their old account', async () => {
   await show(<ApiKeysScreen />);
   await see(() => expect(text()).toContain('3 connected'));
   const affected_bots = [{ creds_slot: 'single_or_manual' }, { creds_slot: null }, { creds_slot: null }];

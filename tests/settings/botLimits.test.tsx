@@ -35,7 +35,7 @@ test.each([
   await see(async () => expect((await stored()).safety_daily_loss_pct).toBe(saved));
 });
 
-test('an emptied field does not remove the limit, and "Unlimited" cancels a typed one', async () => {
+test('only "Unlimited" removes the limit on trades per day, and it cancels a typed one', async () => {
   await showLimits({ max_trades_per_day: 5, safety_streak_n: 3, safety_streak_cooldown_min: 60 });
   await see(() => expect(text()).toContain('at most 5 trades a day'));
   await set('Max trades per day', '');

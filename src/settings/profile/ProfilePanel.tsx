@@ -15,7 +15,7 @@ import { SettingsHead } from '#ui/SettingsHead';
 
 const LARGEST_BYTES = 2 * 1024 * 1024;
 
-/** Panel for name and picture. Its labels are the same in every language. */
+/** Panel with picture, email and username. The names of its fields are the same in every language. */
 export default function ProfilePanel() {
   const t = useTranslate();
   const { data: profile, isPending } = useServiceQuery(profileQuery());

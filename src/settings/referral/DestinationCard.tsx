@@ -50,8 +50,8 @@ const storedTarget = (stored: PayoutDestination | undefined, jenis: PayoutKind):
 });
 
 /**
- * Form for the payout destination. From the first change on it is one draft, so that data stored by another tab never
- * mixes with it.
+ * Form for the payout destination. From the first change on it is one draft, so that a late answer or a change from
+ * another tab never mixes with it.
  */
 export function DestinationCard({ stored }: { readonly stored: PayoutDestination | undefined }) {
   const t = useTranslate();
