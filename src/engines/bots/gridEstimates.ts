@@ -29,7 +29,7 @@ export interface GridEstimates {
   readonly capLock: number;
   /** Whether other bots leave less than that free. */
   readonly isShort: boolean;
-  /** Loss at which the drawdown brake stops the bot; null without that brake. */
+  /** Loss at which the drawdown brake closes the position; null if it doesn't. */
   readonly worstLoss: number | null;
 }
 
@@ -75,6 +75,8 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
     direction,
     spacingMode: spacing,
   });
+  // All other brakes leave the position open, and it can go on losing.
+  const isClosed = brakes.maxDDAction === 'close' && !brakesOff(brakes).ddOff;
   return {
     levels,
     guides: hasGrid ? gridGuides(settings, range, liquidation?.liqPrice ?? null) : [],
@@ -85,6 +87,6 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
     portfolio: botPortfolio('grid', facts.portfolio, capital),
     capLock,
     isShort: facts.free !== null && capLock > facts.free,
-    worstLoss: brakesOff(brakes).ddOff ? null : (Number(brakes.maxDD) / 100) * capital,
+    worstLoss: isClosed ? (Number(brakes.maxDD) / 100) * capital : null,
   };
 }

@@ -64,6 +64,15 @@ test.each([
   expect(gridRiskAt([], risk)).toMatchObject(figures);
 });
 
+test.each([
+  ['close', 150],
+  ['pause', null],
+  ['cancel', null],
+  ['off', null],
+])('a grid has a largest loss only if its drawdown limit closes the position: %s', (maxDDAction, loss) => {
+  expect(after([set({ capital: 1000 }), setBrakes({ maxDDAction, maxDD: 15 })]).worstLoss).toBe(loss);
+});
+
 test('the risk slider sets template, count, range and brakes, the daily loss only in percent', () => {
   const roomy = { portfolio: null };
   const bold = after([set({ capital: 5000 }), setCount(5), setBound('low', 60000), setRisk(1)], roomy);
