@@ -90,15 +90,10 @@ function cycleText(hours: number | null): string {
 /** Notional and margin of each buy, and the notional of a whole deal if it has a limit. */
 function leverageText(bot: DcaBot, leverage: number): string {
   const [margin, most] = [bot.amountPerBuy, bot.capitalLock || dealCapitalLimit(bot)];
-  const buy = { lev: leverage, notional: whole(margin * leverage), margin: whole(margin) };
+  const buy = { lev: leverage, notionalBuy: whole(margin * leverage), marginBuy: whole(margin) };
   return most === null
-    ? t('botDetail.config.grid.leverageValue', buy)
-    : t(forDirection('botDetail.config.dca.leverageValue', bot), {
-        lev: leverage,
-        notionalBuy: buy.notional,
-        marginBuy: buy.margin,
-        notionalCap: whole(most * leverage),
-      });
+    ? t(forDirection('botDetail.config.dca.leverageUncapped', bot), buy)
+    : t(forDirection('botDetail.config.dca.leverageValue', bot), { ...buy, notionalCap: whole(most * leverage) });
 }
 
 export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {

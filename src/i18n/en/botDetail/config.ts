@@ -34,6 +34,8 @@ export const config = {
         '{{lev}}× · buys ${{notionalBuy}} notional each (margin ${{marginBuy}}) · up to ${{notionalCap}} notional',
       leverageValueShort:
         '{{lev}}× · sells ${{notionalBuy}} notional each (margin ${{marginBuy}}) · up to ${{notionalCap}} notional',
+      leverageUncapped: '{{lev}}× · buys ${{notionalBuy}} notional each (margin ${{marginBuy}})',
+      leverageUncappedShort: '{{lev}}× · sells ${{notionalBuy}} notional each (margin ${{marginBuy}})',
       safetyOrderValue: '{{count}} Avg · first deviation {{dev}}% · step ×{{step}} · martingale ×{{vol}}',
       entryFilterOn: '{{n}} active',
       entryFilterNone: 'None (every candidate is taken)',

@@ -34,6 +34,8 @@ export const config = {
         '{{lev}}× · beli ${{notionalBuy}} notional per beli (margin ${{marginBuy}}) · belanja s/d ${{notionalCap}} notional',
       leverageValueShort:
         '{{lev}}× · jual ${{notionalBuy}} notional per entry (margin ${{marginBuy}}) · s/d ${{notionalCap}} notional',
+      leverageUncapped: '{{lev}}× · beli ${{notionalBuy}} notional per beli (margin ${{marginBuy}})',
+      leverageUncappedShort: '{{lev}}× · jual ${{notionalBuy}} notional per entry (margin ${{marginBuy}})',
       safetyOrderValue: '{{count}} Avg · deviasi awal {{dev}}% · step ×{{step}} · martingale ×{{vol}}',
       entryFilterOn: '{{n}} aktif',
       entryFilterNone: 'Tidak ada (entry tiap kandidat)',
