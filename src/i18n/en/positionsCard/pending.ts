@@ -44,7 +44,7 @@ export const pending = {
   wickActive: 'On',
   wickInactive: 'Off',
   wickFilterToSave: 'Saved as <b>{{state}}</b>.',
-  alertLeverageRange: 'Enter a leverage from 1 to 125.',
+  alertLeverageRange: 'Enter a leverage from 1 to {{most}}.',
   alertExpireHours: 'Enter a number of hours from 1, without a thousands separator.',
   confirmCancelZoneTitle: 'Cancel this zone?',
   confirmCancelSignalTitle: 'Cancel this signal?',

@@ -45,7 +45,7 @@ export const pending = {
   wickActive: 'Aktif',
   wickInactive: 'Nonaktif',
   wickFilterToSave: 'Disimpan sebagai <b>{{state}}</b>.',
-  alertLeverageRange: 'Isi leverage 1 sampai 125.',
+  alertLeverageRange: 'Isi leverage 1 sampai {{most}}.',
   alertExpireHours: 'Isi jumlah jam mulai dari 1, tanpa pemisah ribuan.',
   confirmCancelZoneTitle: 'Batalkan zona ini?',
   confirmCancelSignalTitle: 'Batalkan sinyal ini?',

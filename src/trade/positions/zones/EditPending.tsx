@@ -12,7 +12,7 @@ import { NumberField } from '#ui/NumberField';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Segmented } from '#ui/Segmented';
 import { bandText } from './bandText';
-import { readTuning, type TypedTuning } from './readTuning';
+import { mostLeverage, readTuning, type TypedTuning } from './readTuning';
 
 interface EditPendingProps {
   readonly open: boolean;
@@ -33,6 +33,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
   const typed = { leverage: null, hours: null, ratios: '', waitsForWick: wick_filter === true, ...changed };
   const [wrong, setWrong] = useState<'leverage' | 'hours' | null>(null);
   const isSignal = kind === 'signal';
+  const most = mostLeverage(zone);
 
   function type(change: Partial<TypedTuning>): void {
     setChanged((last) => ({ ...last, ...change }));
@@ -41,7 +42,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
 
   function save(): void {
     if (isGone || update.pending) return;
-    const read = readTuning(typed);
+    const read = readTuning(typed, most);
     setWrong(read.wrong);
     if (read.wrong === null) update.run({ zoneId: id, req: read.patch }, { onSuccess: onClose });
   }
@@ -87,7 +88,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
             : t('positionsCard.leverageDefaultPlaceholder')
         }
         value={typed.leverage}
-        error={wrong === 'leverage' && t('positionsCard.alertLeverageRange')}
+        error={wrong === 'leverage' && t('positionsCard.alertLeverageRange', { most })}
         onChange={(next) => type({ leverage: next })}
       />
       <NumberField

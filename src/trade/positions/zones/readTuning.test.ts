@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readTuning } from './readTuning';
+import { mostLeverage, readTuning } from './readTuning';
 
 const BLANK = { leverage: null, hours: null, ratios: '', waitsForWick: true };
 
@@ -11,7 +11,7 @@ test.each([
     { leverage: 125, expire_hours: 1, rr: '1:2+1:3' },
   ],
 ])('the fields %j send %j', (typed, patch) => {
-  const read = readTuning({ ...BLANK, ...typed });
+  const read = readTuning({ ...BLANK, ...typed }, 125);
   expect(read).toEqual({ wrong: null, patch: { wick_filter: true, ...patch } });
 });
 
@@ -22,5 +22,16 @@ test.each([
   [{ hours: 0.9 }, 'hours'],
   [{ hours: 'unclear', leverage: 5 }, 'hours'],
 ] as const)('%j is not understood', (typed, wrong) => {
-  expect(readTuning({ ...BLANK, ...typed })).toEqual({ wrong });
+  expect(readTuning({ ...BLANK, ...typed }, 125)).toEqual({ wrong });
 });
+
+test.each([
+  ['BUY', '27', 10],
+  ['SELL', '31', 6],
+  ['BUY', null, 125],
+] as const)(
+  'a %s between 28 and 29 with its stop at %s can be changed to a leverage of %d at most',
+  (direction, sl, most) => {
+    expect(mostLeverage({ direction, zone_low: '28', zone_high: '29', sl })).toBe(most);
+  },
+);

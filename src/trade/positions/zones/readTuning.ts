@@ -1,5 +1,6 @@
 import type { TypedNumber } from '#base/TypedNumber';
-import type { ZonePatch } from '#records/zones';
+import { safeCap } from '#engines/orders/safeLeverage';
+import type { Zone, ZonePatch } from '#records/zones';
 
 export interface TypedTuning {
   readonly leverage: TypedNumber;
@@ -11,15 +12,23 @@ export interface TypedTuning {
 
 type ReadTuning = { readonly wrong: 'leverage' | 'hours' } | { readonly wrong: null; readonly patch: ZonePatch };
 
-const MOST_LEVERAGE = 125;
+/** Largest leverage for a zone or signal: its stop comes before the liquidation, like that of a new one. */
+export function mostLeverage({
+  direction,
+  zone_low,
+  zone_high,
+  sl,
+}: Pick<Zone, 'direction' | 'zone_low' | 'zone_high' | 'sl'>): number {
+  const [farthest, stop] = [Number(direction === 'BUY' ? zone_high : zone_low), Number(sl)];
+  return farthest > 0 && stop > 0 ? safeCap(Math.abs(farthest - stop) / farthest, null) : 125;
+}
 
 const whole = (typed: TypedNumber) => (typeof typed === 'number' ? Math.trunc(typed) : typed);
 
 /** The change that the fields ask for. Fields that are left blank change nothing. */
-export function readTuning(typed: TypedTuning): ReadTuning {
+export function readTuning(typed: TypedTuning, most: number): ReadTuning {
   const [leverage, hours, rr] = [whole(typed.leverage), whole(typed.hours), typed.ratios.trim()];
-  if (leverage === 'unclear' || (leverage !== null && (leverage < 1 || leverage > MOST_LEVERAGE)))
-    return { wrong: 'leverage' };
+  if (leverage === 'unclear' || (leverage !== null && (leverage < 1 || leverage > most))) return { wrong: 'leverage' };
   if (hours === 'unclear' || (hours !== null && hours < 1)) return { wrong: 'hours' };
   return {
     wrong: null,
