@@ -17,7 +17,7 @@ interface FiredAlertProps {
   readonly onNav: NavigateTab;
 }
 
-/** One trigger of an alert. For the user's own alerts it opens into the price's course before. */
+/** One trigger of an alert or a watched zone. That of an alert opens into the price's course before. */
 export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) {
   const t = useTranslate();
   const { alert_id, pair, side, message, proximity_pct, price, fired_at } = event;

@@ -27,7 +27,7 @@ function toneOf(index: number, count: number) {
 
 interface PresetRowProps {
   readonly cardId: string;
-  /** Margin of the whole ladder; null without one. */
+  /** Margin of all orders that the capital lock pays for; null without averaging orders. */
   readonly capital: number | null;
   readonly act: DcaAct;
 }

@@ -43,7 +43,7 @@ export function PairsPanel({ exchange, market, figures, onNav }: PairsPanelProps
   const isOrdered = isWatchlist || Boolean(figures.tickers);
   const rows = useKeptOrder(`${view}|${wanted}|${exchange}|${isOrdered}`, found);
   const request = isWatchlist ? watchlist : pairs;
-  // Without an exchange the query never runs, so the empty list is final.
+  // Without an exchange the query does not run, so the list is shown as empty instead of loading for ever.
   const isListed = request.data !== undefined || (!isWatchlist && !exchange);
   const isKnown = isListed && !(figures.areComing && (view === 'gainers' || view === 'losers'));
 
