@@ -5,9 +5,8 @@ import { build, preview } from 'vite';
 import { findChromium } from './findChromium.mjs';
 
 /**
- * Measures charts in a browser, each load in several rounds, and compares the medians with their goals. Names of loads
- * as arguments measure only those. What takes part in a comparison runs in the same round, so that a busy machine slows
- * both down.
+ * Measures charts in a browser and compares the medians of several rounds with their goals. Arguments limit it to the
+ * loads that they name. Both sides of a comparison run in the same round, so that a busy machine slows both down.
  */
 const ROUNDS = Number(process.env.ROUNDS ?? 5);
 const outDir = `build/bench-${process.pid}`;
@@ -70,7 +69,7 @@ await server.close();
 rmSync(outDir, { recursive: true, force: true });
 rmSync(`${outDir}.modules.json`, { force: true });
 
-// The figures of the whole application need the local service, which the browser tests know how to start.
+// The figures of the whole application need the local service, which the fixtures of the browser tests start.
 if (chosen.length === 0 || chosen.includes('application')) {
   const { status } = spawnSync('npx playwright test --config bench.config.ts', { shell: true, stdio: 'inherit' });
   isAllReached &&= status === 0;

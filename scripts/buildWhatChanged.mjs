@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, wri
 import { join } from 'node:path';
 import './tryOutSettings.mjs';
 
-/** Whatever a build is made from. */
+/** Files and folders that the builds depend on. */
 const SOURCES = ['index.html', 'package-lock.json', 'public', 'service', 'src', 'tsconfig.json', 'vite.config.ts'];
 
 /**
@@ -17,7 +17,7 @@ function filesIn(path) {
     .map((entry) => join(entry.parentPath, entry.name));
 }
 
-/** A text that is another one as soon as a file or a setting of the builds has changed. */
+/** Text that changes with every file and setting of the builds. */
 function describeSources() {
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('VITE_'));
   const files = SOURCES.concat(readdirSync('.').filter((name) => name.startsWith('.env')))
@@ -27,7 +27,7 @@ function describeSources() {
 }
 
 /**
- * Builds client and service into a folder, unless what stands there is made from the same files.
+ * Builds client and service into a folder, unless it has a build of the same files already.
  * @param {string} folder
  */
 export async function buildWhatChanged(folder) {

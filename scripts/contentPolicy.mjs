@@ -1,16 +1,15 @@
 import { createHash } from 'node:crypto';
 
-/** Where the check for robots comes from, which runs in a frame of its own. */
+/** Addresses of the check for robots, which runs in a frame of its own. */
 const ROBOT_CHECK = 'https://www.google.com/recaptcha/';
 const ROBOT_CHECK_CODE = 'https://www.gstatic.com/recaptcha/';
 
 const CHARSET = '<meta charset="utf-8" />';
 
 /**
- * All that a page may load and run. Anything else that finds its way into it, a stranger's script above all, does
- * nothing.
- * @param {readonly string[]} scripts those that stand in the page itself
- * @param {string} service the origin of the trading service, when that is another one
+ * Content security policy: everything that a page may load and run. Injected scripts do nothing.
+ * @param {readonly string[]} scripts inline scripts of the page
+ * @param {string} service origin of the trading service; empty if it is the page's own
  */
 function policyFor(scripts, service) {
   const hashes = scripts.map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
@@ -19,7 +18,7 @@ function policyFor(scripts, service) {
     'script-src': ["'self'", ...hashes, `${ROBOT_CHECK}api.js`, ROBOT_CHECK_CODE],
     'frame-src': [ROBOT_CHECK, 'https://recaptcha.google.com/recaptcha/'],
     'connect-src': ["'self'", service, service.replace(/^http/, 'ws'), ROBOT_CHECK],
-    // News bring pictures from anywhere.
+    // News articles have pictures from any site.
     'img-src': ["'self'", service, 'https:', 'data:', 'blob:'],
     'object-src': ["'none'"],
     'base-uri': ["'none'"],
@@ -29,7 +28,7 @@ function policyFor(scripts, service) {
     .join('; ');
 }
 
-/** Writes the policy into every page of a build. While developing, scripts come and go as they like. */
+/** Writes the policy into every page of a build. The development server has none, because its scripts change. */
 export function contentPolicy() {
   let service = '';
   /** @type {import('vite').Plugin} */

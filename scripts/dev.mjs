@@ -20,7 +20,7 @@ const vite = await createVite({
 });
 
 const { serve } = await vite.ssrLoadModule('/service/serve.ts');
-/** Everything that outlives a restart: people stay signed in, and pages find the service where it was. */
+/** Options kept over restarts. With the same `secret`, users stay signed in. */
 const options = { page: vite.middlewares, control: true, scans: true, secret: randomBytes(32).toString('hex') };
 let service = await serve(options);
 const { port } = service;
@@ -37,7 +37,7 @@ vite.watcher.on('change', (file) => {
   if (!vite.environments.ssr.moduleGraph.getModulesByFile(file)?.size) return;
   restarting = restarting.then(restart).then(
     () => console.log('The service has started again.'),
-    // Vite has said already what is wrong.
+    // Vite has already printed the error.
     () => console.error('The service goes on as it was before this change.'),
   );
 });

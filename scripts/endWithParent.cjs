@@ -1,4 +1,5 @@
-// npm passes a signal on only to the shell that it runs us in. That ends without a word, so whoever loads this looks.
+// npm passes signals only to the shell that runs a script, and that shell ends without passing them on. A process that
+// loads this file therefore ends itself when its parent has gone.
 const parent = process.ppid;
 setInterval(() => {
   if (process.ppid !== parent) process.kill(process.pid, 'SIGTERM');

@@ -1,11 +1,11 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The shell comes first: a browser without windows opens pages several times as fast as one that only hides them. */
+/** The headless shell comes first: it opens pages several times as fast as a browser that only hides its windows. */
 const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 
 /**
- * The machine's own Chromium: the one that the setting CHROMIUM names, or the first of these on PATH.
+ * Path of the machine's own Chromium: the one in the variable CHROMIUM, or the first of `names` on PATH.
  * @param {readonly string[]} names
  */
 export function findChromium(names = NAMES) {

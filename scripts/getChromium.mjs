@@ -2,7 +2,7 @@ import { execSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { findChromium } from './findChromium.mjs';
 
-// Makes sure that the browser tests have a Chromium: the machine's own, Debian's package, or Playwright's download.
+// Provides a Chromium for the browser tests: the machine's own, Debian's package, or Playwright's download.
 
 const SHELL = 'chromium-headless-shell';
 const isRootOnDebian = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');

@@ -32,7 +32,7 @@ for (const [name, device] of Object.entries({ trade: WIDE, phone: PHONE })) {
   await page.getByRole('button', { name: 'Dismiss' }).first().click();
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   await page.locator('.chart-card canvas, .order-panel').first().waitFor();
-  // Long enough for candles, positions and the fonts of the chart.
+  // Wait for candles, positions and the fonts of the chart.
   await page.waitForTimeout(5000);
   await page.screenshot({ path: `docs/pictures/${name}.jpg`, quality: 85 });
   await context.close();

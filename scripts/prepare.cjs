@@ -1,4 +1,4 @@
-// Runs before every command of package.json, in any version of Node.js: it may use only what the oldest ones can read.
+// Runs before the commands of package.json, in any version of Node.js. It may use only syntax that old ones can read.
 const version = process.versions.node;
 const major = Number(version.split('.')[0]);
 const minor = Number(version.split('.')[1]);
@@ -15,7 +15,7 @@ require('./endWithParent.cjs');
 /** @param {string} file */
 const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** npm leaves a list of what it installed; packages for other kinds of machines are rightly missing in it. */
+/** Compares the list of installed packages that npm keeps. Optional ones for other platforms may be missing in it. */
 function isInstalled() {
   if (!existsSync('node_modules/.package-lock.json')) return false;
   const installed = packagesIn('node_modules/.package-lock.json');
@@ -26,7 +26,7 @@ function isInstalled() {
   });
 }
 
-/** Lies there while packages are installed, and is touched every second: two at a time would ruin both. */
+/** File that exists during an installation and is touched every second: two at a time would ruin both. */
 const CLAIM = 'build/installing';
 
 function claimInstallation() {
@@ -43,12 +43,12 @@ function claimInstallation() {
   return true;
 }
 
-/** Whoever claimed it may have been killed. */
+/** Removes a claim that is no longer touched: its process may have been killed. */
 function dropOldClaim() {
   try {
     if (Date.now() - statSync(CLAIM).mtimeMs > 10000) unlinkSync(CLAIM);
   } catch (_) {
-    // It has just been given back.
+    // Its process has just removed it.
   }
 }
 
@@ -60,7 +60,7 @@ function install() {
     detached: hasGroups,
     stdio: ['ignore', 'ignore', 'inherit'],
   });
-  // npm goes on for a while when it is asked to end, and would be in the way of the next start.
+  // npm takes a while to end when asked, and would be in the way of the next start.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
     process.on(signal, () => {
       if (hasGroups && npm.pid) process.kill(-npm.pid, 'SIGKILL');
@@ -77,7 +77,7 @@ function install() {
 function prepare() {
   if (isInstalled()) return;
   if (claimInstallation()) {
-    // It may have been installed between the look and the claim.
+    // Another process may have installed the packages between the check and the claim.
     if (!isInstalled()) install();
     return;
   }

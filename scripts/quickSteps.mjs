@@ -1,8 +1,8 @@
 import { runStep } from './runStep.mjs';
 
 /**
- * The steps that need no browser and take seconds.
- * @param {string} unitReport where the unit tests leave their report
+ * Starts the checks that need no browser.
+ * @param {string} unitReport file for the report of the unit tests
  */
 export const quickSteps = (unitReport) => [
   runStep('format and lint', 'biome ci --colors=off --error-on-warnings'),

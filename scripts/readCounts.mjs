@@ -6,7 +6,7 @@ import { existsSync, readFileSync } from 'node:fs';
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : null);
 
 /**
- * What the report of the unit tests says; nothing when they left none.
+ * Counts in the report of the unit tests; zeros without a report.
  * @param {string} file
  * @returns {Counts}
  */
@@ -23,7 +23,7 @@ export function readUnitCounts(file) {
 }
 
 /**
- * What the report of the browser tests says; nothing when they left none.
+ * Counts in the report of the browser tests; zeros without a report.
  * @param {string} file
  * @returns {Counts}
  */

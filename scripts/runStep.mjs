@@ -21,14 +21,14 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
 const ROOM_FOR_NAMES = 30;
 
 /**
- * Runs one step and says in a line how it went; what it printed is shown only when it failed.
+ * Runs a command and prints its result in one line. The command's own output is shown only when it fails.
  * @param {string} name
  * @param {string} command
  * @param {NodeJS.ProcessEnv} [env]
  */
 export async function runStep(name, command, env = {}) {
   const begin = performance.now();
-  // With a process group of its own, whatever the step has started can be ended with it.
+  // In a process group of its own, all processes that the command has started can be ended together.
   const child = spawn(command, {
     shell: true,
     detached: process.platform !== 'win32',

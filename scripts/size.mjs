@@ -4,7 +4,7 @@ import { chromium } from '@playwright/test';
 import { findChromium } from './findChromium.mjs';
 import { weighSignInPage } from './weighSignInPage.mjs';
 
-// Measures what a person meets who types `npm start` on an installed checkout, where nothing is built yet.
+// Measures how long `npm start` takes on an installed checkout without a build, and what the sign-in page loads.
 
 const START_GOAL_SECONDS = 5;
 

@@ -18,7 +18,7 @@ const setUp = [
 ];
 const results = await Promise.all([...quickSteps(unitReport), ...setUp]);
 
-// They come last and alone, so that nothing else takes the time that pages need.
+// The browser tests run last and alone, because pages need the processor's time.
 if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
   results.push(await runStep('browser tests', 'playwright test --reporter=list,json', env));
 } else {
@@ -34,7 +34,7 @@ const total = (name) => [...counts.values()].reduce((sum, count) => sum + count[
 const failures = results
   .filter(({ name, hasPassed }) => !hasPassed || counts.get(name)?.passed === 0)
   .map((step) => step.name);
-// A step that fails without a failed test counts as one, so that the last line never looks well when something is not.
+// A step that fails without a failed test counts as one, so the last line never says “0 failed” after a failure.
 const failed = total('failed') + failures.filter((name) => !counts.get(name)?.failed).length;
 
 console.log(failures.length > 0 ? `\nFailed: ${failures.join(', ')}` : '');

@@ -1,2 +1,2 @@
-// Settings of the builds that people try out and that the browser tests open. Import it before the build.
+// Settings of the builds for `npm start`, for development and for the browser tests. Import this before building.
 process.env.VITE_TELEGRAM_LOGIN ??= 'true';

@@ -8,9 +8,9 @@ const SCREENS =
   /^src\/(dashboard|markets|news|alerts|trade|bots|journal|api-keys|settings|onboarding|chart|charting|chart-tools)\//;
 
 /**
- * Opens the sign-in page and looks at all that it loads.
+ * Opens the sign-in page and measures everything that it loads.
  * @param {import('@playwright/test').Page} page
- * @param {string} build the folder of the build that is served
+ * @param {string} build folder of the served build
  */
 export async function weighSignInPage(page, build) {
   /** @type {import('@playwright/test').Response[]} */
@@ -31,7 +31,7 @@ export async function weighSignInPage(page, build) {
         kilobytes: gzipSync(await response.body()).length / 1000,
       })),
   );
-  // The Indonesian texts have a script of their own and are not counted.
+  // The Indonesian texts have a script of their own, which is not counted.
   const counted = scripts.filter(({ modules }) => !modules.some((path) => path.startsWith('src/i18n/id/')));
   const scriptKb = counted.reduce((sum, { kilobytes }) => sum + kilobytes, 0);
 

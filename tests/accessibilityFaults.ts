@@ -12,10 +12,10 @@ declare global {
 
 const AXE = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
-/** Catches the focus at the ends of what is open and hands it on, so it is never read out. */
+/** Elements at both ends of an open overlay that pass the focus on. They are never read out, so axe skips them. */
 const FOCUS_GUARD = '[data-base-ui-focus-guard]';
 
-/** What axe finds wrong with the page as it stands, or with a part of it, one line for each fault. */
+/** Faults that axe finds on the page as it is, or in a part of it, one line each. */
 export async function accessibilityFaults(page: Page, part = 'html'): Promise<readonly string[]> {
   await untilStill(page);
   await page.evaluate(AXE);

@@ -3,8 +3,8 @@ import { build } from 'vite';
 import '#scripts/tryOutSettings.mjs';
 
 /**
- * Builds the pages that the browser tests look at, from the code as it stands, into a folder of this run alone.
- * `npm test` has built them already and names its folder.
+ * Builds the pages for the browser tests from the current code, into a folder of this run alone. `npm test` has built
+ * them already and names its folder in `BUILD_FOLDER`.
  */
 export default async function buildPages() {
   if (process.env.BUILD_FOLDER) return undefined;

@@ -10,23 +10,23 @@ const { control, origin, tokenOf } = testService();
 const { fetch } = globalThis;
 
 beforeEach(async () => {
-  // A day on which the trader has something of everything.
+  // On this day the trader has data of every kind.
   await control({ do: 'reset', at: Date.UTC(2026, 4, 14, 8) });
-  // In a browser the service's origin is the page's own.
+  // In a browser the service has the page's own origin.
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => fetch(new URL(url, origin()), init));
 });
 afterEach(() => vi.unstubAllGlobals());
 
-/** Knows its user by a cookie, which only a browser keeps. */
+/** Identifies its user by a cookie, which only a browser keeps. */
 const NEEDS_COOKIE = 'POST /auth/cookie/refresh';
 
-/** Refusals that mean that the two sides have misunderstood each other, or that the service has a fault. */
+/** Statuses which mean that client and service have misunderstood each other, or that the service has a fault. */
 const MISUNDERSTOOD = [401, 405, 422, 500, 501];
 
 const lists = (answer: unknown): readonly unknown[][] =>
   [answer, ...(isObject(answer) ? Object.values(answer) : [])].filter((part) => Array.isArray(part));
 
-/** These may have nothing to say. */
+/** Operations whose lists may be empty. */
 const MAY_BE_EMPTY: readonly string[] = [
   'GET /notifications/preferences',
   'GET /referral/payouts',

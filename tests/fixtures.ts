@@ -9,29 +9,27 @@ import { staticPage } from '#service/staticPage';
 
 export { expect };
 
-/** The local service as a test uses it. */
+/** The local service, as tests use it. */
 export interface Service {
   readonly origin: string;
   control(command: ControlCommand): Promise<void>;
-  /** The requests since the test began, oldest first. */
+  /** Requests since the test began, oldest first. */
   log(): Promise<readonly LoggedRequest[]>;
-  /** Where the last e-mail to somebody leads, within the client. */
+  /** Path of the link in the last e-mail to this address. */
   mailedLink(to: string): string;
-  /** The last message that was pushed to somebody's browser, as it is sent. */
+  /** Last message that was pushed to this user's browser, as it was sent. */
   pushedTo(email: string): string;
-  /** What the clocks of service and pages show, unless the test has moved them. */
+  /** Time on the clocks of service and pages, unless the test has moved them. */
   now(): UnixMs;
 }
 
-/**
- * Every test begins at this moment, in the afternoon of a working day, and so with the same prices and the same past.
- */
+/** Start of every test, in the afternoon of a working day. Prices and past trades are therefore always the same. */
 const BEGIN: UnixMs = Date.UTC(2026, 4, 14, 7, 37, 25);
 
 interface WorkerFixtures {
   /**
-   * The build that the tests of a file look at: the one for users, or the one with the pages under `/workbench`. A
-   * file chooses at its top: `test.use({ build: 'workbench' })`.
+   * Build that the tests of a file look at: the one for users, or the one with the pages under `/workbench`. A file
+   * chooses at its top: `test.use({ build: 'workbench' })`.
    */
   readonly build: 'client' | 'workbench';
   readonly ownService: Service;
@@ -68,8 +66,9 @@ function serviceAt(origin: string, printed: readonly string[]): Service {
 }
 
 /**
- * Every worker has a service of its own, which is as new for each test. Pages open on it by their path alone
- * (`page.goto('/login')`). A test fails when its page throws, asks another host for anything, or breaks its own policy.
+ * Each worker has a service of its own, which is reset for every test. Pages open on it by path
+ * (`page.goto('/login')`). A test fails when its page throws, requests another host or violates its own content
+ * security policy.
  */
 export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
   build: ['client', { scope: 'worker', option: true }],
@@ -101,7 +100,7 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
   context: async ({ context, service }, use) => {
     const faults: string[] = [];
     context.on('weberror', (fault) => faults.push(fault.error().stack ?? fault.error().message));
-    // The browser says it when a page does what its own policy forbids: a style or script that is written into it.
+    // Browsers report violations of the policy, such as an inline style or script, on the console.
     context.on('console', (message) => {
       if (message.text().includes('Content Security Policy')) faults.push(message.text());
     });
@@ -115,13 +114,16 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
     const install = clock.install.bind(clock);
     clock.install = (options) => install({ time: service.now(), ...options });
     await use(context);
-    // An answer that a test was about to change is no fault once the test is over.
+    // A request that a test would still have answered is no fault once the test is over.
     await Promise.all(context.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })));
     expect(faults).toEqual([]);
   },
 });
 
-/** A dialog that has just closed steps back in the history, and that step calls off a navigation that begins with it. */
+/**
+ * Repeats aborted navigations: a dialog that has just closed goes back in the history, which aborts a navigation that
+ * starts at that moment.
+ */
 function repeatCalledOff(page: Page): void {
   async function repeat<Answer>(navigate: () => Promise<Answer>): Promise<Answer> {
     for (let repeats = 0; ; repeats++) {
@@ -137,9 +139,7 @@ function repeatCalledOff(page: Page): void {
   page.reload = (options) => repeat(() => reload(options));
 }
 
-/**
- * For `page.addInitScript`: the clock of the pages that are opened from now on runs ahead. Timers go on as they are.
- */
+/** For `page.addInitScript`: moves the clock of pages that open from now on forward by `ms`. Timers keep their pace. */
 export function runAhead(ms: number): void {
   const { now } = Date;
   Date.now = () => now() + ms;
@@ -151,17 +151,17 @@ export function runAhead(ms: number): void {
 
 const PASSWORD = 'corvane-demo';
 
-/** The ready-made users who sign in with a password alone. */
+/** Ready-made users who sign in with a password alone. */
 export type Who = 'trader' | 'new' | 'fresh' | 'admin';
 
-/** An address with the frame alone, for what stands around every screen. */
+/** Address that shows the frame without a screen, for tests of what surrounds every screen. */
 export const NOWHERE = '/?tab=Nowhere';
 export const nowhere = (page: Page) => page.getByRole('main', { name: 'Nowhere' });
 
-/** The place of a tab's screen, whatever is in it. */
+/** Main area of a tab, whatever it shows. */
 export const screenOf = (page: Page, tab: Tab) => page.getByRole('main', { name: tab, exact: true });
 
-/** A style of the test's own: the page takes none that is written into it. */
+/** Adds a style for a test. It is an adopted sheet because the page's policy forbids inline styles. */
 export const addStyle = (page: Page, rule: string) =>
   page.evaluate((text) => {
     const sheet = new CSSStyleSheet();
@@ -169,10 +169,10 @@ export const addStyle = (page: Page, rule: string) =>
     document.adoptedStyleSheets.push(sheet);
   }, rule);
 
-/** Until the next press is none of the double click that the last one may have begun, on a slow machine too. */
+/** Waits until the next press can't be part of a double click, also on a slow machine. */
 export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);
 
-/** Holds back what the page asks for at an address, or only one way of asking, until the answered function is called. */
+/** Holds back requests to an address, or only those of one method, until the returned function is called. */
 export async function holdBack(page: Page, address: RegExp, method?: string): Promise<() => void> {
   let letGo = () => {};
   const isLetGo = new Promise<void>((resolve) => {
@@ -186,11 +186,11 @@ export async function holdBack(page: Page, address: RegExp, method?: string): Pr
 }
 
 interface SignInOptions {
-  /** As the user has set it in their preferences and last saw it on this device. */
+  /** Set in the user's preferences and remembered on this device. */
   readonly language?: Language;
 }
 
-/** Signs a ready-made user in without the sign-in page; the next `page.goto` opens the application as theirs. */
+/** Signs a ready-made user in without the sign-in page. The next `page.goto` opens the application as this user. */
 export async function signIn(page: Page, who: Who, { language }: SignInOptions = {}): Promise<void> {
   const answer = await page.request.post('/api/v1/auth/jwt/login', {
     form: { username: `${who}@corvane.test`, password: PASSWORD },
@@ -205,7 +205,7 @@ export async function signIn(page: Page, who: Who, { language }: SignInOptions =
   await page.goto('/control/log');
   await page.evaluate(
     ([session, lang]) => {
-      // The session begins after all sign-outs.
+      // Sign-outs of earlier sessions would end this one.
       localStorage.removeItem('cv.signOuts');
       sessionStorage.setItem('cv.auth', session);
       if (lang) localStorage.setItem('app:lang', lang);
@@ -214,7 +214,7 @@ export async function signIn(page: Page, who: Who, { language }: SignInOptions =
   );
 }
 
-/** Calls the service as the one who is signed in on the page. */
+/** Calls the service as the user who is signed in on the page. */
 export async function callAs(page: Page, key: string, data?: object) {
   const [method, path] = key.split(' ');
   const session = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 
 const SCREENS = 'the screens';
 
-/** Each room may import those before it. A folder of `src/` that is not named here is a screen. */
+/** Order of the rooms: each may import those before it. Any other folder of `src/` is a screen. */
 const ORDER = [
   ...['base', 'records', 'i18n', 'engines', 'core', 'ui', 'blocks', 'charting', 'chart-tools', 'chart'],
   ...[SCREENS, 'shell', 'workbench', 'main.tsx'],
@@ -42,7 +42,7 @@ test('a room imports only rooms before it', () => {
       .map((path) => `${folder}/${path}`);
   const faults = [...filesIn('src'), ...filesIn('service')].flatMap((path) => {
     const room = path.replace('src/', '').split('/')[0] ?? '';
-    // Any text like '#core/…' counts, so that `import()` and `vi.mock` do too.
+    // Any text like '#core/…' counts, which covers `import()` and `vi.mock` too.
     const imported = [...readFileSync(path, 'utf8').matchAll(/['"`]#([\w-]+)\//g)].map(([, name = '']) => name);
     return imported.filter((other) => !mayImport(room, other)).map((other) => `${path} imports #${other}/…`);
   });

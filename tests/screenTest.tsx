@@ -29,7 +29,7 @@ const CONTROLS = 'button, a, input, textarea, select, [role]';
 
 const textOf = (element: Element | null | undefined) => element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
 
-/** What a control is called, by its label, the text that it refers to, or its own. */
+/** Name of a control: its label, the text that it refers to, or its own text. */
 function nameOf(control: Element): string {
   const label = control.getAttribute('aria-label');
   if (label) return label;
@@ -39,7 +39,7 @@ function nameOf(control: Element): string {
   return textOf(labels?.[0]) || textOf(control);
 }
 
-/** The last one of that name: what floats above the page comes after it. */
+/** Finds the last control of that name, because overlays come last in the document. */
 function find(name: string): HTMLElement {
   const controls = [...document.querySelectorAll<HTMLElement>(CONTROLS)];
   const found = controls.findLast((control) => nameOf(control) === name);
@@ -48,16 +48,19 @@ function find(name: string): HTMLElement {
 }
 
 /**
- * Draws screens in Node against the real local service, as an English user sees them. It is for what a screen shows,
- * sends and tells; layout, focus, touch, double clicks and sockets need a browser. The file begins with
+ * Renders screens in Node against the real local service, for an English user. Use it for what a screen shows, sends
+ * and tells; layout, focus, touch, double clicks and sockets need a browser. The file must begin with
  * `// @vitest-environment happy-dom`.
  */
 export function screenTest(who: Who = 'trader') {
-  // The service's own first call needs it already.
+  // The first call to the service needs this already.
   window.happyDOM.settings.fetch.disableSameOriginPolicy = true;
-  /** Only pages of the service can steer it, and a step back may have led to another. */
+  /**
+   * Moves the page to the service's origin, which a step back may have left: only pages of that origin can control the
+   * service.
+   */
   const toService = () => window.happyDOM.setURL(service.origin() + window.location.pathname + window.location.search);
-  // As new for each test.
+  // Registered before `testService()`, whose own `beforeEach` calls the service.
   beforeEach(toService);
   const service = testService();
   const { fetch } = globalThis;
@@ -68,7 +71,7 @@ export function screenTest(who: Who = 'trader') {
       underWay += 1;
       try {
         const asked = new Headers(init?.headers);
-        // The stand-in for the browser would keep some answers for good.
+        // Without this header, happy-dom would keep some answers for good.
         asked.set('Cache-Control', 'no-cache');
         return await fetch(String(url).replace(API_ORIGIN, service.origin()), { ...init, headers: asked });
       } finally {
@@ -82,7 +85,7 @@ export function screenTest(who: Who = 'trader') {
     authStore.getState().setSession(token, await callService('GET /auth/users/me', { token }));
   });
 
-  /** What comes after the test has ended would find neither page nor service. */
+  /** Waits for all requests: an answer after the end of the test would find neither page nor service. */
   const allAnswered = () => vi.waitFor(() => expect(underWay).toBe(0), { timeout: 10_000 });
 
   afterEach(async () => {
@@ -94,14 +97,14 @@ export function screenTest(who: Who = 'trader') {
       toast.clear();
       forgetAnswers();
     });
-    // What needs no user has been asked for anew.
+    // Queries that need no user have been refetched.
     await allAnswered();
     queryClient.clear();
     localStorage.clear();
     vi.unstubAllGlobals();
   });
 
-  /** Waits until it no longer throws. */
+  /** Waits until `look` no longer throws. */
   const see = <Seen,>(look: () => Seen | Promise<Seen>) => vi.waitFor(look, { timeout: 10_000, interval: 10 });
 
   return {
@@ -116,7 +119,7 @@ export function screenTest(who: Who = 'trader') {
       expect(answer.status, JSON.stringify(answer.body)).toBeLessThan(300);
       return answer.body;
     },
-    /** With what it asks the user. */
+    /** Renders a screen, with the dialog for its questions. */
     async show(screen: ReactNode): Promise<void> {
       await draw(
         <>
@@ -124,12 +127,12 @@ export function screenTest(who: Who = 'trader') {
           <QuestionDialog />
         </>,
       );
-      // From here on answers come when they come.
+      // From here on answers arrive at any time, outside of `act`.
       vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
     },
     /**
-     * Presses a control by its name, as soon as it is there and can be pressed. To do the same once more a test has to
-     * rest its hand after the answer, or it counts as a double click.
+     * Presses a control by its name, once it is there and enabled. Before the same press again, a test has to call
+     * `restHand`, or it counts as a double click.
      */
     async press(name: string): Promise<void> {
       const control = await see(() => {
@@ -140,7 +143,7 @@ export function screenTest(who: Who = 'trader') {
       control.click();
     },
     restHand: () => pause(1.2 * DOUBLE_CLICK_MS),
-    /** Puts a text into a field, in place of what stands there. */
+    /** Replaces the text of a field. */
     async type(name: string, typed: string): Promise<void> {
       const field = await see(() => find(name));
       const { set } = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value') ?? {};
@@ -148,14 +151,14 @@ export function screenTest(who: Who = 'trader') {
       set?.call(field, typed);
       field.dispatchEvent(new Event('input', { bubbles: true }));
     },
-    /** What stands in a field. */
+    /** Text of a field. */
     value(name: string): string {
       const field = find(name);
       return field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement ? field.value : textOf(field);
     },
-    /** All that the page says. */
+    /** All text on the page. */
     text: () => textOf(document.body),
-    /** The messages, oldest first. */
+    /** Messages of the toasts, oldest first. */
     told: () => toastStore.getState().toasts.map(({ message }) => message),
   };
 }

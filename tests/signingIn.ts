@@ -3,13 +3,13 @@ import { TOTP } from 'otpauth';
 import { PEOPLE } from '#service/people/people';
 import { type Service, screenOf } from './fixtures';
 
-/** Where those are who are not signed in. */
+/** Heading of the sign-in page. */
 export const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
 
-/** Where a sign-in leads. */
+/** Dashboard, to which a sign-in leads. */
 export const dashboard = (page: Page) => screenOf(page, 'Dashboard');
 
-/** Signs in by hand, or tries to. */
+/** Fills in the sign-in form and submits it. */
 export async function enter(page: Page, email: string, password = 'corvane-demo'): Promise<void> {
   await page.getByLabel('Email').fill(email);
   await page.getByLabel('Kata sandi').fill(password);
@@ -21,7 +21,7 @@ export async function signOut(page: Page): Promise<void> {
   await page.getByRole('menuitem', { name: 'Keluar' }).click();
 }
 
-/** What the authenticator of the ready-made user with a second factor shows now. */
+/** Current code of the ready-made user with a second factor. */
 export function currentCode(service: Service): string {
   const { totpKey } = PEOPLE.find(({ profile }) => profile.id === 'secure') ?? {};
   return new TOTP({ secret: totpKey ?? '' }).generate({ timestamp: service.now() });

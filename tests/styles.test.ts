@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** The selectors on the outermost level of a sheet, those inside `@media` and its like included. */
+/** Selectors at the top level of a style sheet, including those inside `@media` and similar rules. */
 function outerSelectors(sheet: string): readonly string[] {
   const selectors: string[] = [];
   const css = sheet.replace(/\/\*[\s\S]*?\*\//g, '');
@@ -22,18 +22,18 @@ function outerSelectors(sheet: string): readonly string[] {
   return selectors;
 }
 
-test('what a rule styles is found without comments, conditions and what is nested', () => {
+test('top-level selectors are found without comments, conditions and nested rules', () => {
   const sheet = `/* .old {} */ @import "x.css"; .tile, .tile > a { color: red; &.on { top: 0 } .price { top: 0 } }
     @media (max-width: 768px) { .tile .name { top: 0 } } @keyframes turn { to { top: 0 } } .end { top: 0 }`;
   expect(outerSelectors(sheet)).toEqual(['.tile, .tile > a', '.tile .name', '.end']);
 });
 
-test('a class begins the rules of one folder only, since the styles of all visited screens stay', () => {
+test('a class begins the rules of one folder only, because the styles of all visited screens stay loaded', () => {
   const owners = new Map<string, Set<string>>();
   const faults: string[] = [];
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((path) => path.endsWith('.css'));
   for (const path of files) {
-    // The look's own sheets belong together.
+    // The sheets in `ui/` belong together.
     const folder = path.startsWith('ui/') ? 'ui' : dirname(path);
     for (const selector of outerSelectors(readFileSync(`src/${path}`, 'utf8')).flatMap((each) =>
       each.split(/,(?![^(]*\))/),
@@ -48,7 +48,7 @@ test('a class begins the rules of one folder only, since the styles of all visit
   expect([...faults, ...shared]).toEqual([]);
 });
 
-/** Every selector of a sheet, after those that it is nested in. */
+/** All selectors of a sheet, each after those that it is nested in. */
 function nestedSelectors(sheet: string): readonly string[] {
   const selectors: string[] = [];
   const around: string[] = [];
@@ -65,8 +65,8 @@ function nestedSelectors(sheet: string): readonly string[] {
 }
 
 /**
- * Browsers look at a whole page whenever anything on it comes or goes, for what is found by an attribute that it holds, and
- * for what stands in such a holder and has no class.
+ * Selectors that make browsers check the whole page whenever an element is added or removed: `:has()` with an
+ * attribute, and elements without a class inside of a `:has()` match.
  */
 const SLOW = [
   /:has\((?:[^()]|\([^()]*\))*\[/,
@@ -74,7 +74,7 @@ const SLOW = [
 ];
 const isSlow = (selector: string) => SLOW.some((pattern) => pattern.test(selector));
 
-test('no element that comes or goes has a browser style the whole page again', () => {
+test('no selector makes browsers check the whole page whenever an element is added or removed', () => {
   const sheet =
     '.a:has(> b) { > * { top: 0 } } .a:has(:not(b)) td.r, .b { top: 0 } .c { &:has(b) { > .d[e] { top: 0 } } } ' +
     '.a:has(> .b [c]) { top: 0 }';

@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { untilStill } from './untilStill';
 
-/** The controls in a part of the page that a finger misses when it lands 21 px above or below their middle. */
+/** Controls in a part of the page that a finger misses when it lands 21 px above or below their middle. */
 export async function tooSmallForFingers(page: Page, part = 'body'): Promise<readonly string[]> {
-  // What is just coming up hears no finger at all, nor does a screen that a notice has just moved.
+  // Overlays that are still opening ignore presses, and so do screens that a notice has just moved.
   await page.locator(part).waitFor();
   await expect(page.locator('[data-deaf]')).toHaveCount(0);
   await untilStill(page);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, screenOf, signIn, type Who } from './fixtures';
 
-/** What an English user finds on the trade screen. */
+/** Parts of the trade screen, for an English user. */
 export const orderPanel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 export const positionsCard = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
 export const cardTab = (page: Page, name: string | RegExp) => positionsCard(page).getByRole('tab', { name });
@@ -11,8 +11,8 @@ export const tradeChart = (page: Page) => screenOf(page, 'Trade').locator('.char
 export const replayControls = (page: Page) => tradeChart(page).getByRole('group', { name: 'Replay controls' });
 
 /**
- * Until the page hears presses. A notice that comes moves all below it, and for a moment nothing there hears any:
- * Playwright's `click` waits for that by itself, its mouse does not.
+ * Waits until the page reacts to presses. After a notice has moved it, it ignores them for a moment: Playwright's
+ * `click` waits for that by itself, `page.mouse` does not.
  */
 export async function hearsPresses(page: Page): Promise<void> {
   await expect(page.getByRole('region', { name: 'Notices' })).toContainText('The money here is not real');
@@ -21,14 +21,14 @@ export async function hearsPresses(page: Page): Promise<void> {
   );
 }
 
-/** Signs in and opens a pair. */
+/** Signs in and opens a pair on the trade screen. */
 export async function openTrade(page: Page, pair: string, who: Who = 'trader'): Promise<void> {
   await signIn(page, who, { language: 'en' });
   await page.goto(`/?tab=Trade&pair=${pair}`);
   await hearsPresses(page);
 }
 
-/** Lets replays have so many bars. */
+/** Sets the largest number of bars that a replay may have. */
 export const allowReplays = (service: Service, bars: number) =>
   service.control({
     do: 'answer',
@@ -39,7 +39,7 @@ export const allowReplays = (service: Service, bars: number) =>
     times: 100,
   });
 
-/** What the page has asked the service to change there, oldest first. */
+/** Requests to change something at a path, oldest first. */
 export const sentTo = async (service: Service, path: RegExp) =>
   (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
 export const sentOrders = (service: Service) => sentTo(service, /^\/trade\/place$/);

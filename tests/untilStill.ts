@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 
-/** What still comes up lies elsewhere, and has paler colours. Spinners are no transitions, and never end. */
+/**
+ * Waits for all transitions to end, because positions and colours change until then. Spinners are animations without an
+ * end, so they don't count.
+ */
 export const untilStill = (page: Page): Promise<void> =>
   page.evaluate(async () => {
     const moving = document.getAnimations().filter((each) => each instanceof CSSTransition);

@@ -11,13 +11,13 @@ const { show, press, type, value, see, text, told, control, call } = screenTest(
 const PREFERENCES = '/notifications/preferences';
 const RISK = '/profile/risk-overrides';
 
-/** Another device changes the schedule. */
+/** Changes the schedule as another device would. */
 async function storeElsewhere(changes: object): Promise<void> {
   await call(`PUT ${PREFERENCES}`, { ...(await call(`GET ${PREFERENCES}`)), ...changes });
 }
 const stored = async () => (await call(`GET ${PREFERENCES}`)).digest_time;
 
-test('a burst of changes is saved once, and what the service refuses disappears', async () => {
+test('quick changes are saved once, and a refused one disappears', async () => {
   await call(`PATCH ${RISK}`, { safety_streak_n: 4, safety_daily_loss_pct: 10 });
   await show(<Limits />);
   await see(() => expect(value('Losses in a row')).toBe('4'));
@@ -39,7 +39,7 @@ test('a burst of changes is saved once, and what the service refuses disappears'
   );
 });
 
-test('what was typed before the record came stays over it, and says what stands below', async () => {
+test('text typed before the record has loaded stays, and the form says what is stored', async () => {
   await storeElsewhere({ digest_time: '09:15' });
   await control({ do: 'answer', method: 'GET', path: PREFERENCES, delayMs: 300 });
   await show(<Schedule />);
@@ -51,7 +51,7 @@ test('what was typed before the record came stays over it, and says what stands 
   await see(() => expect(value('Daily digest')).toBe('09:15'));
 });
 
-test('a form whose record could not be read saves only what was typed', async () => {
+test('a form whose record could not be read saves only the changed fields', async () => {
   await storeElsewhere({ digest_time: '09:15' });
   await control({ do: 'answer', method: 'GET', path: PREFERENCES, status: 503, times: 2, body: {} });
   await show(<Schedule />);
@@ -65,7 +65,7 @@ test('a form whose record could not be read saves only what was typed', async ()
   });
 });
 
-test('what is typed during a save stays, and so does what was saved when it can not be read again', async () => {
+test('text typed during a save stays, and so does the saved text if it can’t be read again', async () => {
   await show(<Schedule />);
   await see(() => expect(value('From')).toBe('22:00'));
   await type('From', '21:00');
@@ -81,7 +81,7 @@ test('what is typed during a save stays, and so does what was saved when it can 
   await control({ do: 'reset' });
 });
 
-test('when only the answer to a save was lost, the form finds out that it is stored', async () => {
+test('when only the answer to a save is lost, the form finds out that it was stored', async () => {
   await show(<Schedule />);
   await see(() => expect(value('From')).toBe('22:00'));
   await type('Daily digest', '10:00');
@@ -95,7 +95,7 @@ test('when only the answer to a save was lost, the form finds out that it is sto
   await see(() => expect(value('Daily digest')).toBe('12:00'));
 });
 
-test('who signs out during a save finds what became of it, and another user nothing of it', async () => {
+test('after a sign-out during a save the user finds what became of it, and another user sees nothing of it', async () => {
   const { accessToken, user, setSession, clear } = authStore.getState();
   await show(<Schedule />);
   await see(() => expect(value('From')).toBe('22:00'));

@@ -32,13 +32,13 @@ test.each([
   ['plan', 'Plan'],
   ['all-time', 'All time'],
   ['nonsense', 'Daily'],
-])('an address that asks for “%s” opens “%s”, once', async (period, tab) => {
+])('an address with the period “%s” opens “%s”, and loses the parameter', async (period, tab) => {
   await openPage(period);
   expect(chosenTab()).toBe(tab);
   await see(() => expect(window.location.search).toBe('?tab=Journal'));
 });
 
-/** Opens the month before this one, which is over. */
+/** Opens last month, which is complete. */
 async function openLastMonth(): Promise<void> {
   await openPage('monthly');
   await see(() => expect(netPnl()).toContain('Net PnL'));
@@ -46,7 +46,7 @@ async function openLastMonth(): Promise<void> {
   await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
 }
 
-test('a step back keeps account and lens, and nothing of the period before can be pressed meanwhile', async () => {
+test('a step back keeps account and lens, and the old period can’t be pressed while the new one loads', async () => {
   await openLastMonth();
   const tag = await see(() => {
     const opener = document.querySelector<HTMLElement>('.results-by-group .opener');
@@ -63,14 +63,14 @@ test('a step back keeps account and lens, and nothing of the period before can b
   expect(netPnl()).not.toBe(before);
   expect(log()).toContain(`Lens: ${tag}`);
   expect(document.querySelector('.chip-row .chip.on')?.textContent).toContain('Manual');
-  // The log is not there for bots, and the lens still has to go.
+  // The log is hidden for bots, but the lens must still be removable.
   await choose('Bot');
   await see(() => expect(log()).toBe(''));
   await press('Clear the lens');
   await see(() => expect(text()).not.toContain('Lens:'));
 });
 
-test('neither the equity of another month nor the sum of bots passes for that of all trades on its way', async () => {
+test('while the figures of all trades are loading, those of another month or of bots are not passed off as theirs', async () => {
   await openLastMonth();
   await choose('Bot');
   const asked = `period=monthly&date=${stepJournalDate('monthly', todayInTimeZone(), -2)}`;
@@ -96,7 +96,7 @@ test('neither the equity of another month nor the sum of bots passes for that of
   expect(frame()?.hasAttribute('inert')).toBe(false);
 });
 
-test('the best day of a month opens, and an hour of it narrows the log until another day is looked at', async () => {
+test('the best day of a month opens, and its picked hour limits the log of that day only', async () => {
   const lastMonth = stepJournalDate('monthly', todayInTimeZone(), -1);
   const { best_day: day, best_day_pnl: pnl } = await call(
     `GET /journal/summary?period=monthly&date=${lastMonth}&tz_offset_min=420`,
@@ -121,7 +121,7 @@ test('the best day of a month opens, and an hour of it narrows the log until ano
   await see(() => expect(text()).toContain(`Trade log: ${hour}:00`));
 });
 
-test('a tag leads through a year to its months, its days and its own trades of a day', async () => {
+test('a tag leads from a year to its months, its days and its trades of a day', async () => {
   await openPage('yearly');
   await see(() => expect(netPnl()).toContain('Net PnL'));
   await press('Previous');
@@ -145,7 +145,7 @@ test('a tag leads through a year to its months, its days and its own trades of a
   await see(() => expect(log()).toContain(`${tagged.length} of ${tagged.length}`));
 });
 
-test('a service that can’t tell accounts apart still has the days of one of them in an opened month', async () => {
+test('an opened month shows the days of one account even if the service can’t filter by account', async () => {
   const december = `${Number(todayInTimeZone().slice(0, 4)) - 1}-12-01`;
   const month = `/journal/summary?period=monthly&date=${december}&tz_offset_min=420`;
   const { by_day: byDay } = await call(`GET ${month}&account=manual`);
@@ -165,7 +165,7 @@ test('a service that can’t tell accounts apart still has the days of one of th
   });
 });
 
-test('a trade that was closed since the last visit is there on the next', async () => {
+test('a trade closed since the last visit is in the log at the next visit', async () => {
   await openPage('daily');
   await see(() => expect(netPnl()).toContain('Net PnL'));
   const [position] = await call('GET /positions');
@@ -176,7 +176,7 @@ test('a trade that was closed since the last visit is there on the next', async 
   await see(() => expect(log()).toContain(`${entries.length} of ${entries.length}`));
 });
 
-test('a journal that can’t be loaded says so, and tries again when asked', async () => {
+test('a journal that can’t be loaded says so, and can be retried', async () => {
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 403, body: {} });
   await openPage('weekly');
   await see(() => expect(text()).toContain('The journal could not be loaded.'));
@@ -184,7 +184,7 @@ test('a journal that can’t be loaded says so, and tries again when asked', asy
   await see(() => expect(netPnl()).toContain('Net PnL'));
 });
 
-test('all time begins with where the result comes from when no capital is followed', async () => {
+test('without tracked capital, all time begins with where the result comes from', async () => {
   const summary = await call('GET /journal/summary?period=all-time&tz_offset_min=420');
   const body = { ...summary, capital_rows: [] };
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 200, body, times: 9 });
@@ -200,7 +200,7 @@ test('while the log can’t be loaded, nothing says that there were no trades', 
   expect(text()).not.toContain('No trades yet');
 });
 
-test('a year shows what its months tell when its summary is missing', async () => {
+test('a year without a summary shows the figures of its months', async () => {
   const { pnl_usd } = await call(`GET /journal/heatmap?year=${todayInTimeZone().slice(0, 4)}&tz_offset_min=420`);
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 403, body: {}, times: 100 });
   await openPage('yearly');

@@ -17,7 +17,7 @@ const { call, control, press, see, show, text } = screenTest();
 
 const ZONE = 'tz_offset_min=420';
 
-/** Presses a day, month or hour by the beginning of what it says of itself. */
+/** Presses a day, month or hour by the beginning of its tooltip. */
 const pick = (title: string) =>
   see(() => {
     const cells = [...document.querySelectorAll<HTMLElement>('button.heat-cell')];
@@ -26,7 +26,7 @@ const pick = (title: string) =>
     cell.click();
   });
 
-/** When the newest trade was closed, and what its day brought. */
+/** Closing time of the newest trade, and the result of its day. */
 async function lastTradedDay() {
   const { entries } = await call(`GET /journal/log?period=all-time&${ZONE}`);
   const closed = datedLog(entries, 'all-time', todayInTimeZone()).at(-1)?.closed;
@@ -52,7 +52,7 @@ test('a year opens to the trades of an hour, and back', async () => {
   await see(() => expect(text()).toContain('Dec'));
 });
 
-test('an opened day stays as it is while its figures are asked for anew', async () => {
+test('an opened day stays open while its figures are refetched', async () => {
   const { day } = await lastTradedDay();
   const summary = await call(`GET /journal/summary?period=monthly&date=${day}&${ZONE}`);
   await show(<TimeDrillCard entryLevel="MONTH" anchorDate={day} summary={summary} />);
@@ -66,7 +66,7 @@ test('an opened day stays as it is while its figures are asked for anew', async 
   expect(log.isConnected).toBe(true);
 });
 
-test('a day and an hour in which only bots closed something say why the log has nothing of it', async () => {
+test('a day or an hour in which only bots closed something says why the log is empty', async () => {
   const { day, hour } = await lastTradedDay();
   await control({ do: 'answer', method: 'GET', path: '/journal/log*', status: 200, body: { entries: [] } });
   const summary = await call(`GET /journal/summary?period=monthly&date=${day}&${ZONE}`);
@@ -83,7 +83,7 @@ test.each([
   ['bot', [account('okx', 'bot'), account('bybit', 'bot')], ['okx bot', 'bybit bot']],
   ['manual', [account('okx', 'manual'), account('htx', 'manual'), account('okx', 'bot')], ['okx manual', 'htx manual']],
   ['all', [account('okx', 'bot'), account('okx', 'manual')], ['all manual']],
-] as const)('to begin anew with %s accounts leaves the others as they are', async (slotFilter, rows, slots) => {
+] as const)('restarting the capital of %s accounts leaves the others as they are', async (slotFilter, rows, slots) => {
   await control({ do: 'answer', method: 'POST', path: '/journal/capital/reset', status: 200, body: {}, times: 9 });
   const sent = vi.spyOn(globalThis, 'fetch');
   await show(<PortfolioCapitalTable rows={rows} slotFilter={slotFilter} />);
@@ -98,7 +98,7 @@ test.each([
   });
 });
 
-test('safety rules count when they are on, also with a zero', async () => {
+test('safety rules count when they are on, even with a value of zero', async () => {
   const body = { safety_daily_loss_pct: 3, safety_streak_n: 0, safety_max_leverage: null, safety_require_sl: true };
   await control({ do: 'answer', method: 'GET', path: '/profile/risk-overrides', status: 200, body, times: 9 });
   const onNav = vi.fn();
@@ -124,7 +124,7 @@ const bot: JournalBot = {
   ],
 };
 
-test('what a bot closed stands in one row, which opens into each of it', async () => {
+test('the closings of a bot share a row, which opens to show each of them', async () => {
   const body = { bots: [bot], totals: { pnl: 3 }, approx: true };
   await control({ do: 'answer', method: 'GET', path: '/journal/bots*', status: 200, body });
   await show(<BotExecutionsCard period="weekly" date="2026-03-04" />);
@@ -141,7 +141,7 @@ test('what a bot closed stands in one row, which opens into each of it', async (
 
 const group = (pnl_usd: number, count: number): JournalGroup => ({ pnl_usd, count, wins: 0, losses: 0 });
 
-test('tags stand by the size of their result, and one of them is picked', async () => {
+test('tags are sorted by the size of their result, and can be picked', async () => {
   const onSetLens = vi.fn();
   await show(
     <PnlByTagCard data={{ fomo: group(-50, 4), cpi: group(20, 5), open: group(80, 9) }} onSetLens={onSetLens} />,

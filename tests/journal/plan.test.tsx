@@ -28,7 +28,7 @@ const box = (name: string) =>
     return input;
   });
 
-test('one press saves answers and free text, also those written before the note came, and nothing else', async () => {
+test('one press saves answers and free text, even if typed before the note has loaded, and changes nothing else', async () => {
   const before = { lesson: 'Wait', mood_pre: 'rested', pretrading_checklist: [step('mood_ok')] };
   await call(`PATCH ${NOTE}`, { text: 'Calm', structured: before });
   await control({ do: 'answer', method: 'GET', path: NOTE, delayMs: 300 });
@@ -48,9 +48,9 @@ test('one press saves answers and free text, also those written before the note 
   });
 });
 
-test('a note that could not be read loses nothing when somebody writes all the same', async () => {
+test('writing in a note that could not be loaded does not overwrite what is stored', async () => {
   await call(`PATCH ${NOTE}`, { structured: { lesson: 'Wait' } });
-  // Nor can it be read after it was saved.
+  // Loading it fails again after the save.
   await control({ do: 'answer', method: 'GET', path: NOTE, status: 503, times: 4, body: {} });
   await show(<DailyReflectionCard date={today} />);
   await see(() => expect(text()).toContain('could not be loaded'));
@@ -62,7 +62,7 @@ test('a note that could not be read loses nothing when somebody writes all the s
   );
 });
 
-test('a day of which nothing is stored can be written about', async () => {
+test('a day without a stored note can be written about', async () => {
   await control({ do: 'answer', method: 'GET', path: NOTE, status: 200, body: { text: null, structured: null } });
   await show(<DailyReflectionCard date={today} />);
   await press('Free text');
@@ -71,7 +71,7 @@ test('a day of which nothing is stored can be written about', async () => {
   await see(async () => expect(await stored()).toMatchObject({ text: 'Calm' }));
 });
 
-test('each day keeps its own words, and the next one begins with the plan of the last', async () => {
+test('each day keeps its own text, and shows the plan from the day before', async () => {
   window.history.replaceState(null, '', '/?jperiod=plan');
   await show(<JournalPage onNav={() => {}} />);
   await type('Plan for tomorrow', 'London hours only');
@@ -90,7 +90,7 @@ test('each day keeps its own words, and the next one begins with the plan of the
   await see(() => expect(text()).not.toContain('London'));
 });
 
-test('a step is ticked once the list is known, beside those of another tab, and a refused tick goes back', async () => {
+test('steps can be ticked once the list has loaded, together with those of another tab, and a refused tick is undone', async () => {
   await call(`PATCH ${NOTE}`, { structured: { pretrading_checklist: [step('mood_ok')] } });
   await control({ do: 'answer', method: 'GET', path: NOTE, delayMs: 200 });
   await show(<PreTradingChecklist date={today} initial={null} isToday />);
@@ -110,7 +110,7 @@ test('a step is ticked once the list is known, beside those of another tab, and 
   await see(() => expect(text()).toContain('(4/7)'));
 });
 
-test('a playbook is written, goes on as its own form once it is created, and comes back from the archive', async () => {
+test('a playbook can be created, edited further, archived and taken up again', async () => {
   const listed = async (name: string): Promise<Playbook | undefined> =>
     (await call('GET /journal/playbooks')).playbooks.find((each: Playbook) => each.name === name);
   await show(<PlaybookManager />);
@@ -148,7 +148,7 @@ test('a playbook is written, goes on as its own form once it is created, and com
   );
 });
 
-test('what was written in a playbook waits there when another one is opened', async () => {
+test('unsaved changes of a playbook are kept while another one is open', async () => {
   await show(<PlaybookManager />);
   await press('Edit Pullback tren');
   await type('Thesis', 'Not finished');

@@ -15,7 +15,7 @@ const { show, press, restHand, type, value, see, text, told, control, call } = s
 const ALL_TIME = 'period=all-time&tz_offset_min=420';
 const TODAY = '2026-12-31';
 
-/** The newest trade of all. */
+/** The newest trade of all time. */
 async function newest(): Promise<JournalTrade> {
   const { entries } = await call(`GET /journal/log?${ALL_TIME}`);
   return entries.at(-1);
@@ -32,7 +32,7 @@ const Log = ({ of: trades, period = 'all-time' }: LogProps) => (
 );
 const open = ({ pair, time }: JournalTrade) => press(`Details of ${pair}, ${time}`);
 
-test('a review keeps what was stored, though its text was typed before that could be read', async () => {
+test('a review keeps its stored answers, even if text was typed before they could be loaded', async () => {
   const trade = await newest();
   await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news'], plan_followed: 'no' });
   await control({ do: 'answer', method: 'GET', path: reviewOf(trade), status: 503, times: 2, body: {} });
@@ -48,7 +48,7 @@ test('a review keeps what was stored, though its text was typed before that coul
   await see(() => expect(text()).toContain('news ×'));
 });
 
-test('what another device has stored since is offered field by field, also what it has emptied', async () => {
+test('newer answers of another device are offered field by field, emptied ones included', async () => {
   const trade = await newest();
   await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news'], mistake_tags: ['fomo'], lesson: 'Wait.' });
   await show(<Log of={[trade]} />);
@@ -75,7 +75,7 @@ test('what another device has stored since is offered field by field, also what 
   );
 });
 
-test('a trade that nobody has judged yet can be reviewed', async () => {
+test('a trade without a review can be reviewed', async () => {
   const trade = await newest();
   const body = { mistake_tags: null, custom_tags: null, lesson: null };
   await control({ do: 'answer', method: 'GET', path: reviewOf(trade), status: 200, body });
@@ -85,7 +85,7 @@ test('a trade that nobody has judged yet can be reviewed', async () => {
   await see(() => expect(text()).toContain('0/10'));
 });
 
-test('what was typed is there when its trade is opened again, also after another sign-in, but for nobody else', async () => {
+test('an unsaved review is there when its trade is opened again, also after another sign-in, but not for another user', async () => {
   const trade = await newest();
   const { accessToken, user, setSession, clear } = authStore.getState();
   await show(<Log of={[trade]} />);
@@ -102,7 +102,7 @@ test('what was typed is there when its trade is opened again, also after another
   await see(() => expect(value('Lesson')).toBe(''));
 });
 
-test('the log of a week has the newest trade first, also over New Year, and counts no result of an open one', async () => {
+test('the log of a week has the newest trade first, also over New Year, and leaves open trades out of its sum', async () => {
   const trades = [
     { ...sampleTrade, id: 'old', time: '12-31 23:50', pnl: -20, outcome: 'loss', r_multiple: -0.2 },
     { ...sampleTrade, id: 'new', time: '01-01 00:10', pnl: 30 },
@@ -135,7 +135,7 @@ test.each(['constructor', '=1+1'])('a tag may be called %s', async (name) => {
   expect(Object.keys(groups)).toContain(name);
 });
 
-test('a picture that can not be taken leaves its caption where it was typed', async () => {
+test('a refused picture leaves its caption in the field', async () => {
   const trade = await newest();
   await show(<Log of={[trade]} />);
   await open(trade);
@@ -150,14 +150,14 @@ test('a picture that can not be taken leaves its caption where it was typed', as
   drop('entry.png', 'image/png', 2 * 1024 ** 2 + 1);
   await see(() => expect(text()).toContain('larger than 2 MB'));
   expect(told()).toEqual([]);
-  // This one only says that it is a picture.
+  // This file only claims to be a picture.
   drop('entry.png', 'image/png');
   await see(() => expect(told()).toHaveLength(1));
   expect(text()).not.toContain('larger');
   await see(() => expect(value('Caption for the next picture')).toBe('Too early'));
 });
 
-test('a file for spreadsheets is called after its day and period, and a failure is told', async () => {
+test('the name of an exported file has its date and period, and a failed export is reported', async () => {
   const saved: string[] = [];
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
     saved.push(this.download);
