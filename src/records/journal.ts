@@ -20,7 +20,9 @@ export interface JournalTrade extends TargetResults {
   /** Net of fees and funding. */
   readonly pnl: number;
   readonly pnl_pct: Percent | null;
+  /** Part of `pnl` that fees for opening and closing made up: negative, or null if unknown. */
   readonly pnl_fee: number | null;
+  /** Part of `pnl` that funding made up: negative if paid, null if unknown. */
   readonly pnl_funding: number | null;
   readonly r_multiple: number | null;
   readonly rr: number | null;
