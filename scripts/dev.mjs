@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { createServer as createPort } from 'node:net';
+import { resolve } from 'node:path';
 import { createServer as createVite } from 'vite';
 import './endWithParent.cjs';
 import './tryOutSettings.mjs';
@@ -16,7 +17,12 @@ const freePort = () =>
 const vite = await createVite({
   mode: 'workbench',
   logLevel: 'warn',
-  server: { middlewareMode: true, ws: { host: 'localhost', port: await freePort() } },
+  server: {
+    middlewareMode: true,
+    ws: { host: 'localhost', port: await freePort() },
+    // Browser tests write an `index.html` there, for which Vite would reload every open page.
+    watch: { ignored: [resolve('build/**')] },
+  },
 });
 
 const { serve } = await vite.ssrLoadModule('/service/serve.ts');
