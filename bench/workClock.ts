@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { measured } from './costOfKey';
 
-/** Returns a function that tells how many milliseconds the page has worked so far. */
+/** Returns a function that returns the processor time of the page so far, in ms. */
 export async function workClock(page: Page): Promise<() => Promise<number>> {
   const browser = await measured(page);
   return async () => {

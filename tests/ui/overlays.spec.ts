@@ -67,7 +67,7 @@ test('a press beside a dialog closes it, unless it began inside', async ({ page 
   await expect(field).toBeHidden();
 });
 
-test('a dangerous action needs its word typed exactly, each time anew', async ({ page }) => {
+test('a dangerous action needs its word typed exactly, every time', async ({ page }) => {
   const question = dialog(page, 'Hentikan darurat');
   const word = question.getByRole('textbox', { name: 'STOP' });
   const stop = question.getByRole('button', { name: 'Hentikan semua' });

@@ -62,7 +62,7 @@ function detailOf(execution: BotExecution) {
   return <BotAggregateDetail of={execution} />;
 }
 
-/** What bots closed in a period, one row for each bot. */
+/** Closings of the bots in a period, one row for each bot. */
 export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
