@@ -26,11 +26,11 @@ test('an impossible leverage is not sent, however it is typed', async () => {
   await call('POST /zones', zone);
   await show(<ZonesTab />);
   await press('Edit DOTUSDT');
-  for (const typed of ['1 234', '1,000']) {
+  for (const typed of ['1 234', '1,000', '50']) {
     await type('Leverage', typed);
     await see(() => expect(text()).not.toContain('Enter a leverage'));
     await press('Save');
-    await see(() => expect(text()).toContain('Enter a leverage from 1 to 125.'));
+    await see(() => expect(text()).toContain('Enter a leverage from 1 to 14.'));
   }
   await type('Leverage', '12');
   await press('Save');
