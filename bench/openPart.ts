@@ -6,7 +6,7 @@ const REACH_MS = 100;
 const PRESS_MS = 80;
 
 export interface Opening {
-  /** From the press until the resulting frame is painted. */
+  /** From the click, or from the key going down, until the resulting frame is painted. */
   readonly ms: number;
   /** Processor time of the page in between, whatever else keeps the machine busy. */
   readonly workMs: number;

@@ -6,7 +6,7 @@ import { memoryOf } from './memoryOf';
 
 test.use({
   build: 'workbench',
-  // Runs without compiled code: its memory grows with use, but is no leak.
+  // Switches compiled code off: its memory grows with use, which would look like a leak.
   launchOptions: { executablePath: findChromium(), args: ['--js-flags=--jitless'] },
 });
 

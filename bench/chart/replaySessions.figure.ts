@@ -4,7 +4,7 @@ import { expect, screenOf, signIn, test } from '#tests/fixtures';
 import { memoryOf } from './memoryOf';
 
 test.use({
-  // Runs without compiled code: its memory grows with use, but is no leak.
+  // Switches compiled code off: its memory grows with use, which would look like a leak.
   launchOptions: { executablePath: findChromium(), args: ['--js-flags=--jitless'] },
 });
 

@@ -83,20 +83,23 @@ test.each([
   ['bot', [account('okx', 'bot'), account('bybit', 'bot')], ['okx bot', 'bybit bot']],
   ['manual', [account('okx', 'manual'), account('htx', 'manual'), account('okx', 'bot')], ['okx manual', 'htx manual']],
   ['all', [account('okx', 'bot'), account('okx', 'manual')], ['all manual']],
-] as const)('restarting the capital of %s accounts leaves the others as they are', async (slotFilter, rows, slots) => {
-  await control({ do: 'answer', method: 'POST', path: '/journal/capital/reset', status: 200, body: {}, times: 9 });
-  const sent = vi.spyOn(globalThis, 'fetch');
-  await show(<PortfolioCapitalTable rows={rows} slotFilter={slotFilter} />);
-  await press('Start anew ▾');
-  await press('All accounts in this list');
-  await see(() => expect(text()).toContain('count from zero again'));
-  expect(sent).not.toHaveBeenCalled();
-  await press('Start anew');
-  await see(() => {
-    const bodies = sent.mock.calls.map(([, init]) => JSON.parse(String(init?.body ?? '{}')));
-    expect(bodies.filter(({ slot }) => slot).map(({ exchange, slot }) => `${exchange} ${slot}`)).toEqual(slots);
-  });
-});
+] as const)(
+  'restarting the capital covers exactly the accounts of the filter “%s”',
+  async (slotFilter, rows, slots) => {
+    await control({ do: 'answer', method: 'POST', path: '/journal/capital/reset', status: 200, body: {}, times: 9 });
+    const sent = vi.spyOn(globalThis, 'fetch');
+    await show(<PortfolioCapitalTable rows={rows} slotFilter={slotFilter} />);
+    await press('Start anew ▾');
+    await press('All accounts in this list');
+    await see(() => expect(text()).toContain('count from zero again'));
+    expect(sent).not.toHaveBeenCalled();
+    await press('Start anew');
+    await see(() => {
+      const bodies = sent.mock.calls.map(([, init]) => JSON.parse(String(init?.body ?? '{}')));
+      expect(bodies.filter(({ slot }) => slot).map(({ exchange, slot }) => `${exchange} ${slot}`)).toEqual(slots);
+    });
+  },
+);
 
 test('safety rules count when they are on, even with a value of zero', async () => {
   const body = { safety_daily_loss_pct: 3, safety_streak_n: 0, safety_max_leverage: null, safety_require_sl: true };

@@ -47,7 +47,7 @@ test('a trade stays in sight when it opens and the one above it closes', async (
   for (const index of [1, 2, 3]) {
     const row = log(page).getByRole('button', { name: 'Details of' }).nth(index);
     await expect(row).toBeInViewport({ ratio: 1 });
-    // Now only the end of the details above is in sight.
+    // Scrolls until only the end of the details above is in sight.
     if (index === 3) await row.evaluate((button) => window.scrollBy(0, button.getBoundingClientRect().top - 100));
     await restHand(page);
     await row.click();

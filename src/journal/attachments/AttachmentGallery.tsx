@@ -38,7 +38,7 @@ interface Edited extends Caption {
   readonly id: string;
 }
 
-/** Percent of the storage from which on the user is warned. */
+/** Percent of the storage, or of the allowed number of pictures, from which on the user is warned. */
 const NEARLY_FULL = 90;
 
 /** Pictures of a trade review or playbook. Render it beside their form, not inside: it contains forms of its own. */

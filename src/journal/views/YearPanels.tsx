@@ -39,7 +39,7 @@ interface YearPanelsProps {
   readonly heatmap: JournalHeatmap;
 }
 
-/** Summary made of the year's heat map, used until the service's own has loaded. */
+/** Summary made of the year's heat map, used while the service's own is loading or could not be loaded. */
 const summaryOf = (heatmap: JournalHeatmap): JournalSummary => ({
   account: 'all',
   pnl_usd: heatmap.pnl_usd,
