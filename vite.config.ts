@@ -100,11 +100,26 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
         },
   },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts', 'tests/**/*.test.{ts,tsx}'],
     restoreMocks: true,
+    // Tests provoke errors on purpose.
+    silent: 'passed-only',
     // A busy machine is no fault.
     testTimeout: 30_000,
     hookTimeout: 120_000,
     pool: 'threads',
+    projects: [
+      { extends: true, test: { name: 'client', include: ['src/**/*.test.{ts,tsx}', 'tests/**/*.test.{ts,tsx}'] } },
+      {
+        extends: true,
+        test: {
+          name: 'service',
+          include: ['service/**/*.test.ts'],
+          // The past of the ready-made users takes seconds to invent. Test files of one worker share it.
+          isolate: false,
+          // Each project would run all benchmarks.
+          benchmark: { include: [] },
+        },
+      },
+    ],
   },
 }));

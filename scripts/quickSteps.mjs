@@ -9,5 +9,5 @@ export const quickSteps = (unitReport) => [
   runStep('types of the client', 'tsc --noEmit'),
   runStep('types of the service worker', 'tsc --noEmit -p tsconfig.worker.json'),
   runStep('types of service and tests', 'tsc --noEmit -p tsconfig.node.json'),
-  runStep('unit tests', `vitest run --reporter=default --reporter=json --outputFile.json=${unitReport}`),
+  runStep('unit tests', `vitest run --reporter=dot --reporter=json --outputFile.json=${unitReport}`),
 ];

@@ -21,7 +21,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
 const ROOM_FOR_NAMES = 30;
 
 /**
- * Runs a command and prints its result in one line. The command's own output is shown only when it fails.
+ * Runs a command and prints its result in one line. `printFailures` shows the output of failed ones.
  * @param {string} name
  * @param {string} command
  * @param {NodeJS.ProcessEnv} [env]
@@ -45,6 +45,15 @@ export async function runStep(name, command, env = {}) {
 
   const seconds = ((performance.now() - begin) / 1000).toFixed(1).padStart(6);
   console.log(`${hasPassed ? '✓' : '✗'} ${name.padEnd(ROOM_FOR_NAMES)}${seconds} s`);
-  if (!hasPassed) console.log(`\n${Buffer.concat(output).toString().trim()}\n`);
-  return { name, hasPassed };
+  return { name, hasPassed, output: Buffer.concat(output).toString().trim() };
+}
+
+/**
+ * Prints the output of failed steps. Call it after the last step, so that no other output follows.
+ * @param {readonly { readonly name: string, readonly hasPassed: boolean, readonly output: string }[]} steps
+ */
+export function printFailures(steps) {
+  for (const { name, hasPassed, output } of steps) {
+    if (!hasPassed) console.log(`\n✗ ${name}\n\n${output}`);
+  }
 }

@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { quickSteps } from './quickSteps.mjs';
 import { readBrowserCounts, readUnitCounts } from './readCounts.mjs';
-import { runStep } from './runStep.mjs';
+import { printFailures, runStep } from './runStep.mjs';
 import './tryOutSettings.mjs';
 
 mkdirSync('build', { recursive: true });
@@ -20,10 +20,11 @@ const results = await Promise.all([...quickSteps(unitReport), ...setUp]);
 
 // The browser tests run last and alone, because pages need the processor's time.
 if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
-  results.push(await runStep('browser tests', 'playwright test --reporter=list,json', env));
+  results.push(await runStep('browser tests', 'playwright test --reporter=dot,json', env));
 } else {
-  results.push({ name: 'browser tests (not run)', hasPassed: false });
+  results.push({ name: 'browser tests (not run)', hasPassed: false, output: 'They need Chromium and both builds.' });
 }
+printFailures(results);
 
 const counts = new Map([
   ['unit tests', readUnitCounts(unitReport)],
