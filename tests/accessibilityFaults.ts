@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type axe from 'axe-core';
 import { untilStill } from './untilStill';
 
@@ -28,4 +28,15 @@ export async function accessibilityFaults(page: Page, part = 'html'): Promise<re
     },
     { include: part, exclude: FOCUS_GUARD },
   );
+}
+
+/** Accessibility faults in the dark and in the light theme, each with its theme's name. */
+export async function faultsInBothThemes(page: Page, part?: string): Promise<readonly string[]> {
+  const faults: string[] = [];
+  for (const colorScheme of ['dark', 'light'] as const) {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await expect(page.locator('html')).toHaveAttribute('data-theme', colorScheme);
+    faults.push(...(await accessibilityFaults(page, part)).map((fault) => `${colorScheme}: ${fault}`));
+  }
+  return faults;
 }

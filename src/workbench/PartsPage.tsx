@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { usePlace } from '#base/address';
 import { switchLanguage } from '#i18n/catalogue';
 import { useLanguage } from '#i18n/useTranslate';
 import { Logo } from '#ui/Logo';
@@ -10,8 +11,9 @@ import './parts/parts.css';
 const files = import.meta.glob<Readonly<Record<string, ComponentType>>>('./parts/*.tsx', { eager: true });
 const sections = Object.values(files).flatMap((exported) => Object.entries(exported));
 
-/** Every part of the interface in all its states. */
+/** Every part of the interface in all its states. `?only=Buttons,Rows` shows the sections of these files alone. */
 export default function PartsPage() {
+  const only = usePlace().query.get('only')?.split(',');
   return (
     <>
       <header className="parts-bar">
@@ -21,9 +23,11 @@ export default function PartsPage() {
         <ThemeToggle />
       </header>
       <main className="plate parts">
-        {sections.map(([name, Part]) => (
-          <Part key={name} />
-        ))}
+        {sections
+          .filter(([name]) => !only || only.includes(name))
+          .map(([name, Part]) => (
+            <Part key={name} />
+          ))}
       </main>
     </>
   );

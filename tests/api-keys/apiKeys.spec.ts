@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
@@ -65,16 +65,13 @@ test('on a phone the dialog shows the whole error of a key that was not stored',
   expect(await refusal.evaluate((note) => note.scrollHeight - note.clientHeight)).toBe(0);
 });
 
-for (const colorScheme of ['dark', 'light'] as const) {
-  test(`keys and dialog pass accessibility checks, ${colorScheme}`, async ({ page }) => {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    await openKeys(page);
-    await expect(page.getByText('Read + Trade').first()).toBeVisible();
-    expect(await accessibilityFaults(page)).toEqual([]);
-    await page.setViewportSize({ width: 390, height: 844 });
-    expect(await tooSmallForFingers(page, 'main')).toEqual([]);
-    await typeKey(page);
-    expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
-    expect(await tooSmallForFingers(page, '.dialog')).toEqual([]);
-  });
-}
+test('keys and dialog pass accessibility checks', async ({ page }) => {
+  await openKeys(page);
+  await expect(page.getByText('Read + Trade').first()).toBeVisible();
+  expect(await faultsInBothThemes(page)).toEqual([]);
+  await page.setViewportSize({ width: 390, height: 844 });
+  expect(await tooSmallForFingers(page, 'main')).toEqual([]);
+  await typeKey(page);
+  expect(await faultsInBothThemes(page, '.overlays')).toEqual([]);
+  expect(await tooSmallForFingers(page, '.dialog')).toEqual([]);
+});

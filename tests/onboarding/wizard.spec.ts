@@ -1,24 +1,21 @@
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { callAs, expect, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
-for (const colorScheme of ['dark', 'light'] as const) {
-  test(`the first steps pass accessibility checks, ${colorScheme}`, async ({ page }) => {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    await signIn(page, 'fresh', { language: 'en' });
-    const steps = page.getByRole('dialog', { name: 'First steps' });
-    for (const step of [0, 1, 2, 3, 4]) {
-      await callAs(page, 'PATCH /onboarding/step', { step, completed_step: '' });
-      await page.setViewportSize({ width: 1440, height: 900 });
-      await page.goto('/');
-      await expect(steps.getByRole('heading', { level: 1 })).toBeVisible();
-      if (step === 1) await steps.getByRole('radio', { name: 'OKX' }).click();
-      expect([step, ...(await accessibilityFaults(page))]).toEqual([step]);
-      await page.setViewportSize({ width: 390, height: 844 });
-      expect([step, ...(await tooSmallForFingers(page, '.first-steps'))]).toEqual([step]);
-    }
-  });
-}
+test('the first steps pass accessibility checks', async ({ page }) => {
+  await signIn(page, 'fresh', { language: 'en' });
+  const steps = page.getByRole('dialog', { name: 'First steps' });
+  for (const step of [0, 1, 2, 3, 4]) {
+    await callAs(page, 'PATCH /onboarding/step', { step, completed_step: '' });
+    await page.setViewportSize({ width: 1440, height: 900 });
+    await page.goto('/');
+    await expect(steps.getByRole('heading', { level: 1 })).toBeVisible();
+    if (step === 1) await steps.getByRole('radio', { name: 'OKX' }).click();
+    expect([step, ...(await faultsInBothThemes(page))]).toEqual([step]);
+    await page.setViewportSize({ width: 390, height: 844 });
+    expect([step, ...(await tooSmallForFingers(page, '.first-steps'))]).toEqual([step]);
+  }
+});
 
 test('the first steps are loaded before the screen that they cover', async ({ page }) => {
   await signIn(page, 'fresh', { language: 'en' });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
@@ -19,12 +19,9 @@ async function eachPanel(page: Page, look: (name: string) => Promise<void>): Pro
   }
 }
 
-for (const colorScheme of ['dark', 'light'] as const) {
-  test(`no panel of the settings has accessibility faults, ${colorScheme}`, async ({ page }) => {
-    await page.emulateMedia({ colorScheme });
-    await eachPanel(page, async (name) => expect(await accessibilityFaults(page, 'main'), name).toEqual([]));
-  });
-}
+test('no panel of the settings has accessibility faults', async ({ page }) => {
+  await eachPanel(page, async (name) => expect(await faultsInBothThemes(page, 'main'), name).toEqual([]));
+});
 
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, NOWHERE, nowhere, restHand, screenOf, signIn, test } from '#tests/fixtures';
 import { enter, signInPage } from '#tests/signingIn';
 
@@ -252,20 +252,17 @@ test('a crashed screen is replaced by its error and a way out', async ({ page })
   await expect(page.getByRole('alert')).toBeHidden();
 });
 
-for (const colorScheme of ['dark', 'light'] as const) {
-  test(`sign-in page, frame and phone menu have no accessibility faults, ${colorScheme}`, async ({ page, service }) => {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
-    await page.goto('/login?tab=Nowhere');
-    await enter(page, 'trader@corvane.test');
-    await expect(page.getByRole('alert')).toBeVisible();
-    expect(await accessibilityFaults(page)).toEqual([]);
+test('sign-in page, frame and phone menu have no accessibility faults', async ({ page, service }) => {
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
+  await page.goto('/login?tab=Nowhere');
+  await enter(page, 'trader@corvane.test');
+  await expect(page.getByRole('alert')).toBeVisible();
+  expect(await faultsInBothThemes(page)).toEqual([]);
 
-    await page.getByRole('button', { name: 'Masuk' }).click();
-    await expect(nowhere(page).getByRole('heading', { level: 1 })).toBeAttached();
-    expect(await accessibilityFaults(page)).toEqual([]);
-    await page.setViewportSize({ width: 390, height: 844 });
-    await page.getByRole('button', { name: 'Menu' }).click();
-    expect(await accessibilityFaults(page)).toEqual([]);
-  });
-}
+  await page.getByRole('button', { name: 'Masuk' }).click();
+  await expect(nowhere(page).getByRole('heading', { level: 1 })).toBeAttached();
+  expect(await faultsInBothThemes(page)).toEqual([]);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  expect(await faultsInBothThemes(page)).toEqual([]);
+});

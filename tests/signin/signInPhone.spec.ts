@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, test } from '#tests/fixtures';
 import { answerCode, currentCode, dashboard, enter, signInPage } from '#tests/signingIn';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
@@ -78,21 +78,11 @@ test('a refusal that arrives by a link is shown on the open page', async ({ page
   await expect(dashboard(page)).toBeVisible();
 });
 
-for (const colorScheme of ['dark', 'light'] as const) {
-  test(`the sign-in pages have no accessibility faults and are large enough for fingers, ${colorScheme}`, async ({
-    page,
-  }) => {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    for (const address of [
-      '/login?intro=1',
-      '/login?intro=1&intro_slide=2',
-      '/register?x',
-      '/reset-password?token=x',
-    ]) {
-      await page.goto(address);
-      if (address.startsWith('/register')) await page.getByRole('tab', { name: 'Daftar' }).tap();
-      await expect(page.getByRole('heading').first()).toBeVisible();
-      expect([address, ...(await accessibilityFaults(page)), ...(await tooSmallForFingers(page))]).toEqual([address]);
-    }
-  });
-}
+test('the sign-in pages have no accessibility faults and are large enough for fingers', async ({ page }) => {
+  for (const address of ['/login?intro=1', '/login?intro=1&intro_slide=2', '/register?x', '/reset-password?token=x']) {
+    await page.goto(address);
+    if (address.startsWith('/register')) await page.getByRole('tab', { name: 'Daftar' }).tap();
+    await expect(page.getByRole('heading').first()).toBeVisible();
+    expect([address, ...(await faultsInBothThemes(page)), ...(await tooSmallForFingers(page))]).toEqual([address]);
+  }
+});

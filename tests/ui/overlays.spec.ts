@@ -1,16 +1,17 @@
 import type { Locator, Page } from '@playwright/test';
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { accessibilityFaults, faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, test } from '#tests/fixtures';
 
 test.use({ build: 'workbench' });
 
+const PARTS = '/workbench/parts?only=Buttons,Choices,Colours,Danger,Floating';
 const PHONE = { width: 390, height: 844 };
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/workbench/parts');
+  await page.goto(PARTS);
   await page.evaluate(() => document.fonts.ready);
   await button(page, 'Tinjau order').scrollIntoViewIfNeeded();
 });
@@ -23,19 +24,26 @@ const OPENED_BY = {
   sheet: (page: Page) => button(page, 'Order').click(),
   'question about danger': (page: Page) => button(page, 'Hentikan darurat').click(),
   'info badge': (page: Page) => button(page, 'Info').click(),
-  toasts: async (page: Page) => {
-    for (const variant of ['success', 'error', 'info', 'warning']) await button(page, variant).click();
-  },
 } as const;
 
+async function openToasts(page: Page): Promise<void> {
+  for (const variant of ['success', 'error', 'info', 'warning']) await button(page, variant).click();
+}
+
 for (const [part, open] of Object.entries(OPENED_BY)) {
-  for (const colorScheme of ['dark', 'light'] as const) {
-    test(`an open ${part} has no accessibility faults, ${colorScheme}`, async ({ page }) => {
-      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-      await open(page);
-      expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
-    });
-  }
+  test(`an open ${part} has no accessibility faults`, async ({ page }) => {
+    await open(page);
+    expect(await faultsInBothThemes(page, '.overlays')).toEqual([]);
+  });
+}
+
+// Toasts disappear before both themes have been checked.
+for (const colorScheme of ['dark', 'light'] as const) {
+  test(`toasts have no accessibility faults, ${colorScheme}`, async ({ page }) => {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await openToasts(page);
+    expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
+  });
 }
 
 test('a dialog keeps the focus and returns it, and the page behind it does not scroll', async ({ page }) => {
@@ -98,7 +106,7 @@ test('a dangerous action needs its word typed exactly, every time', async ({ pag
   await page.goBack();
   await expect(question).toBeHidden();
   await expect(answers).toHaveText('tidak, ya, tidak');
-  await expect(page).toHaveURL('/workbench/parts');
+  await expect(page).toHaveURL(PARTS);
 });
 
 test('a double click opens a question without answering it', async ({ page, service }) => {
@@ -245,7 +253,7 @@ test('toasts are announced by urgency, expire on their own and leave a dialog op
   await page.clock.pauseAt(service.now() + 60_000);
   const region = page.getByRole('status', { name: 'Notifikasi' });
   await expect(region, 'or its first message is heard by nobody').toBeAttached();
-  await OPENED_BY.toasts(page);
+  await openToasts(page);
   const toasts = region.locator('> *');
   await expect(toasts).toHaveText([/Order dibatalkan/, /ORDER GAGAL/, /Versi 2.4/, /Koneksi terputus/]);
   const urgent = toasts.and(page.getByRole('alert'));
@@ -355,7 +363,7 @@ test('a disabled button says why, by pointer, finger and keyboard', async ({ bro
   await expect(page.locator('.tooltip')).toHaveText(why);
 
   const phone = await browser.newPage({ baseURL: service.origin, viewport: PHONE, hasTouch: true });
-  await phone.goto('/workbench/parts');
+  await phone.goto(PARTS);
   await button(phone, 'Pasang order').tap({ force: true });
   await expect(phone.locator('.tooltip')).toHaveText(why);
   await phone.close();

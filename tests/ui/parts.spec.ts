@@ -1,4 +1,5 @@
-import { accessibilityFaults } from '#tests/accessibilityFaults';
+import type { Page } from '@playwright/test';
+import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
@@ -7,28 +8,27 @@ test.use({ build: 'workbench' });
 const DESKTOP = { width: 1440, height: 900 };
 const PHONE = { width: 390, height: 844 };
 
-test.beforeEach(async ({ page }) => {
-  await page.goto('/workbench/parts');
+async function openParts(page: Page, only = ''): Promise<void> {
+  await page.goto(`/workbench/parts${only && `?only=${only}`}`);
   await expect(page.getByRole('heading', { name: 'Parts' })).toBeVisible();
-});
+}
 
-for (const colorScheme of ['dark', 'light'] as const) {
-  for (const viewport of [DESKTOP, PHONE]) {
-    test(`the parts have no accessibility faults, ${colorScheme}, ${viewport.width} px wide`, async ({ page }) => {
-      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-      await page.setViewportSize(viewport);
-      await expect(page.locator('html')).toHaveAttribute('data-theme', colorScheme);
-      expect(await accessibilityFaults(page)).toEqual([]);
-    });
-  }
+for (const viewport of [DESKTOP, PHONE]) {
+  test(`the parts have no accessibility faults, ${viewport.width} px wide`, async ({ page }) => {
+    await openParts(page);
+    await page.setViewportSize(viewport);
+    expect(await faultsInBothThemes(page)).toEqual([]);
+  });
 }
 
 test('on a phone every control is large enough for a finger', async ({ page }) => {
+  await openParts(page);
   await page.setViewportSize(PHONE);
   expect(await tooSmallForFingers(page, 'main')).toEqual([]);
 });
 
 test('all fonts load, including the one for arrows', async ({ page }) => {
+  await openParts(page);
   const loaded = await page.evaluate(async () => {
     await document.fonts.ready;
     return [...document.fonts].flatMap(({ status, family, weight, unicodeRange }) =>
@@ -41,6 +41,7 @@ test('all fonts load, including the one for arrows', async ({ page }) => {
 });
 
 test('tabs are a single stop for the Tab key, and the arrow keys go round them', async ({ page }) => {
+  await openParts(page, 'Choices');
   const tab = (name: string) => page.getByRole('tab', { name });
   await tab('Posisi').click();
   await page.keyboard.press('ArrowLeft');
@@ -57,6 +58,7 @@ test('tabs are a single stop for the Tab key, and the arrow keys go round them',
 test('a table that scrolls sideways can be focused, and marks where its first column covers the next', async ({
   page,
 }) => {
+  await openParts(page, 'Tables');
   const table = page.getByRole('table', { name: 'Posisi aktif' });
   const box = page.locator('.scroll').filter({ has: table });
   const edge = () =>
@@ -76,6 +78,7 @@ test('a table that scrolls sideways can be focused, and marks where its first co
 });
 
 test('a busy button keeps focus and width, says so and ignores further presses', async ({ page }) => {
+  await openParts(page, 'Buttons');
   const button = page.getByRole('button', { name: 'Kirim' });
   const presses = page.getByRole('status').filter({ hasText: /^\d$/ });
   await button.focus();
@@ -90,6 +93,7 @@ test('a busy button keeps focus and width, says so and ignores further presses',
 });
 
 test('an error belongs to its field and disappears when it is corrected', async ({ page }) => {
+  await openParts(page, 'Fields');
   const stop = page.getByRole('textbox', { name: 'Stop loss' });
   await expect(stop).toHaveAccessibleDescription('Harus di bawah harga entry untuk long');
   await stop.fill('62,650.0');
@@ -101,6 +105,7 @@ test.describe('theme', () => {
   const shown = (theme: string) => ['data-theme', theme] as const;
 
   test('follows the system until the button is pressed, and then keeps the choice', async ({ page }) => {
+    await openParts(page, 'Type');
     const html = page.locator('html');
     await page.evaluate(() => localStorage.setItem('cv.theme', 'purple'));
     await page.emulateMedia({ colorScheme: 'light' });
@@ -121,8 +126,9 @@ test.describe('theme', () => {
   });
 
   test('changes in other tabs too', async ({ page, context }) => {
+    await openParts(page, 'Type');
     const other = await context.newPage();
-    await other.goto('/workbench/parts');
+    await openParts(other, 'Type');
     await page.emulateMedia({ colorScheme: 'dark' });
     await page.getByRole('button', { name: 'Toggle theme' }).click();
     await expect(page.locator('html')).toHaveAttribute(...shown('light'));

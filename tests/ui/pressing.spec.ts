@@ -4,7 +4,7 @@ import { addStyle, expect, test } from '#tests/fixtures';
 test.use({ build: 'workbench' });
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/workbench/parts');
+  await page.goto('/workbench/parts?only=LongLists,Rows,Tiling');
   await expect(page.getByRole('heading', { name: 'Parts' })).toBeVisible();
 });
 

@@ -3,7 +3,7 @@ import { expect, test } from '#tests/fixtures';
 test.use({ build: 'workbench' });
 
 test('a disabled choice says why, and neither keys nor a press change it', async ({ page }) => {
-  await page.goto('/workbench/parts');
+  await page.goto('/workbench/parts?only=SettingsParts');
   const settings = page.getByRole('region', { name: 'Settings', exact: true });
   const theme = settings.getByRole('radiogroup', { name: 'Tema tim' });
   const zone = settings.getByRole('combobox', { name: 'Zona tim' });
@@ -27,7 +27,7 @@ test('a file counts when dropped on its target, and does not replace the page wh
   page,
   context,
 }, testInfo) => {
-  await page.goto('/workbench/parts');
+  await page.goto('/workbench/parts?only=Files');
   const files = page.getByRole('region', { name: 'Files and links' });
   const place = files.getByText('Letakkan gambar di sini, atau');
   await place.scrollIntoViewIfNeeded();
