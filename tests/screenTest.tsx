@@ -1,3 +1,4 @@
+import pageConsole from 'node:console';
 import { act, type ReactNode } from 'react';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
@@ -67,6 +68,8 @@ export function screenTest(who: Who = 'trader') {
   let underWay = 0;
 
   beforeEach(async () => {
+    // happy-dom reports each failed request to Node's own console. Through this one, only failed tests print it.
+    vi.spyOn(pageConsole, 'error').mockImplementation((...said) => console.error(...said));
     vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
       underWay += 1;
       try {

@@ -73,6 +73,8 @@ test('an error never repeats the secret, and the typed key survives a fresh sign
 });
 
 test('after a lost answer the dialog does not say that the key was refused', async () => {
+  // The previous test has just saved the same key, so this press would count as its double click.
+  await restHand();
   await show(<ApiKeysScreen />);
   await press('Connect new API key');
   await control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', cut: 'after' });
