@@ -1,5 +1,6 @@
 import { Search } from 'lucide-react';
 import { type ComponentProps, startTransition, useOptimistic } from 'react';
+import { afterPainting } from '#base/afterPainting';
 import { classes } from './classes';
 import { Icon } from './Icon';
 
@@ -31,9 +32,10 @@ export function SearchField({ label, className, onSearch, value, onChange, ...in
           onChange?.(event);
           const { value: typed } = event.target;
           if (!onSearch) return;
-          startTransition(() => {
+          startTransition(async () => {
             show(typed);
-            onSearch(typed);
+            await new Promise<void>(afterPainting);
+            startTransition(() => onSearch(typed));
           });
         }}
       />
