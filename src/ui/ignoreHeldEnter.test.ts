@@ -19,6 +19,10 @@ test('a second Enter right after a dialog has closed does not open it again, a l
   expect(press(edit, true), 'held down').toBe(false);
   expect(press(save)).toBe(true);
   expect(press(edit)).toBe(false);
+  edit.dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }));
+  expect(press(edit), 'after another key').toBe(true);
+  expect(press(save)).toBe(true);
+  expect(press(edit)).toBe(false);
   now.mockReturnValue(10_001 + DOUBLE_CLICK_MS);
   expect(press(edit)).toBe(true);
 });

@@ -17,6 +17,8 @@ export function ignoreHeldEnter(): void {
 
   const onKeyDown = (event: KeyboardEvent) => {
     const { key, repeat, target } = event;
+    // After another key, such as Tab, the user means the next Enter.
+    if (key !== 'Enter') last = null;
     if (key !== 'Enter' || target instanceof HTMLTextAreaElement) return;
     if (repeat || isLeftOver(target)) {
       event.preventDefault();

@@ -116,9 +116,10 @@ test('a pair that the preferred exchange lacks is shown and saved from its own o
   const isFromOkx = ({ path }: LoggedRequest) => /^.markets.candles.download.*exchange=okx/.test(path);
   await expect.poll(async () => (await service.log()).some(isFromOkx)).toBe(true);
 
-  // The address may contain anything.
-  await page.goto(`/?tab=Trade&exch=okx&pair=${encodeURIComponent('<b>x</b>')}`);
-  await expect(banner.locator('code')).toHaveText('<b>x</b>');
+  // An address may contain anything, so a link can't put a sentence on the page.
+  await page.goto(`/?tab=Trade&exch=okx&pair=${encodeURIComponent('Call us at +1 800')}`);
+  await expect(page.locator('.chart-legend')).toContainText('(');
+  await expect(page.getByText('Call us')).toHaveCount(0);
 });
 
 test('a tooltip shows the price at the pointer, on the side with room for it', async ({ page }) => {

@@ -61,7 +61,7 @@ test('an order and an alert can be made by keys alone: each message is announced
   await page.keyboard.press('Enter');
   await expect(page.getByRole('tooltip')).toBeVisible();
   await page.keyboard.press('Tab');
-  expect(await focusedControl(page)).toMatch(/combobox "How the stop loss is set"/);
+  await expect.poll(() => focusedControl(page)).toMatch(/combobox "How the stop loss is set"/);
   await tabTo(page, /textbox "SL price"/);
   await page.keyboard.type((price * 0.9).toFixed(3));
   await tabTo(page, /button "Market Long DOTUSDT/);
@@ -70,7 +70,7 @@ test('an order and an alert can be made by keys alone: each message is announced
   await tabTo(page, /button "Send order/);
   await page.keyboard.press('Enter');
   await expect.poll(() => timesAnnounced(page, /DOTUSDT order confirmed/)).toBe(1);
-  expect(await focusedControl(page)).toMatch(/button "Market Long DOTUSDT/);
+  await expect.poll(() => focusedControl(page)).toMatch(/button "Market Long DOTUSDT/);
 
   await page.goto('/?tab=Alerts');
   await expect(page.getByRole('button', { name: '+ New rule' })).toBeVisible();
