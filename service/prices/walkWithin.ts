@@ -1,8 +1,8 @@
 /** Probabilities of a random walk, up to a common factor. */
 export interface Chances {
-  /** It stays within both bounds. */
+  /** Of staying within both bounds. */
   readonly within: number;
-  /** It stays within them and exactly reaches the upper one, the lower one, or both. */
+  /** Of staying within them and exactly reaching the upper one, the lower one, or both. */
   readonly toHigh: number;
   readonly toLow: number;
   readonly toBoth: number;

@@ -32,7 +32,7 @@ interface KeptCopy<State> {
 }
 
 interface Store<State> extends StoreApi<State> {
-  /** What this tab would store, even if another user's tab has overwritten the copy. */
+  /** Copy that this tab would store, even if another user's tab has overwritten the copy. */
   copyHere(): JsonObject;
   /**
    * Reads the copy that another tab or module has stored, unless it belongs to another user. `choose` selects the

@@ -64,7 +64,7 @@ export type TimeframeCode = '1' | '3' | '5' | '15' | '30' | '60' | '120' | '240'
 /** Timeframes that signals and zones are scanned in. */
 export type SignalTimeframe = 'M5' | 'M15' | 'M30' | 'H1' | 'H4';
 
-/** What an exchange key is used for. A key for both purposes is in "single_or_manual". */
+/** Purpose of an exchange key. A key for both purposes is in "single_or_manual". */
 export type KeySlot = 'single_or_manual' | 'bot';
 /** Which part of an exchange's balance: for manual trading or for bots. */
 export type BalanceSlot = 'manual' | 'bot';

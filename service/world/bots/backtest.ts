@@ -6,7 +6,7 @@ import { createExecution } from '#service/world/exchange/createExecution';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
 import type { BotEntry, Costs } from './BotDesk';
 
-/** What a bot would have done in the past. */
+/** Result of a bot that is run through past prices. */
 export interface Backtest {
   readonly from: UnixSeconds;
   readonly to: UnixSeconds;

@@ -6,7 +6,7 @@ import { brakeOffFlags } from './brakeOffFlags';
 export interface BreakerValues {
   /** Drawdown in percent of the margin, so leverage makes it come sooner. */
   readonly maxDD: Percent;
-  /** What happens at that drawdown: "close", "pause", "cancel" or "off". */
+  /** Action at that drawdown: "close", "pause", "cancel" or "off". */
   readonly maxDDAction: string;
   readonly dailyLossMode: 'usd' | 'pct';
   /** Daily loss limit in dollars; 0 for none. */

@@ -4,7 +4,7 @@ import type { DcaBot } from './DcaBot';
 import type { GridBot } from './GridBot';
 import { marginBlockedPairs } from './marginBlockedPairs';
 
-/** What a bot is doing or waiting for. Lists of bots can be narrowed by it. */
+/** Present activity of a bot. Lists of bots can be narrowed by it. */
 export type BotState = 'pending' | 'active' | 'armed' | 'filter' | 'margin' | 'paused';
 
 /** State of a bot. `capital` shows whether other bots hold the money that it would need to buy. */
