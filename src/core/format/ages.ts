@@ -120,7 +120,6 @@ export function formatMoment(time: IsoTime): string {
 export function timeUntilShort(time: IsoTime | null | undefined): string {
   const seconds = (Date.parse(time ?? '') - serviceNow()) / 1000;
   if (Number.isNaN(seconds)) return MISSING;
-  if (seconds <= 0) return 'now';
-  const { unit, n } = inUnits(seconds);
-  return `${n}${unit.charAt(0)}`;
+  const { unit, n } = inUnits(Math.max(seconds, 0));
+  return translate(unit === 'second' ? 'dash.priceNow' : INBOX_KEYS[unit], { n });
 }
