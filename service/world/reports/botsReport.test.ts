@@ -16,7 +16,7 @@ test('the report lists each level that a grid has closed, even after the grid wa
   account.bots.start(id);
   for (const price of [89_000, 101_000]) leap(BTC, price);
   const now = account.now();
-  // It is 10:37 in UTC, and the next day already in a time zone 14 hours ahead.
+  // The report is for a time zone 14 hours ahead, where 10:37 UTC belongs to the next day.
   const report = botsReport(account, { from: now - HOUR, to: now + 1 }, 14 * HOUR);
   const unit = {
     type: 'grid_close',
