@@ -130,10 +130,11 @@ test('no order moves away from under the pointer when the market comes nearer to
   page,
   service,
 }) => {
+  await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 170 });
   await openOrders(page);
   const pairs = () => positionsCard(page).getByRole('rowheader').allInnerTexts();
   const first = positionsCard(page).getByRole('row').nth(1);
-  await expect(first).not.toContainText('SOL');
+  await expect(first).toContainText(/^BNB.*%/);
   await first.getByRole('button', { name: /^Cancel/ }).hover();
   const before = (await pairs()).map((pair) => pair.slice(0, 3));
   await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.6 });
