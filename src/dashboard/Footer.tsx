@@ -1,11 +1,11 @@
-import { BUILD_ID, PRODUCT_SITE } from '#base/settings';
+import { BUILD_ID } from '#base/settings';
 import { isNativeApp } from '#core/phone/nativeBridge';
 import { useTranslate } from '#i18n/useTranslate';
-import { ExternalLink } from '#ui/ExternalLink';
 import { Logo } from '#ui/Logo';
+import { SiteLink } from '#ui/SiteLink';
 import './footer.css';
 
-/** Names of the links. Each is a text key, and with "Href" behind it the key of its page in the user's language. */
+/** Pages of the website. Each is also the text key of its link. */
 const PAGES = ['guide', 'faq', 'help', 'telegram', 'unduh', 'terms', 'privacy'];
 
 /** The phone application does not offer its own download. */
@@ -14,7 +14,6 @@ const pages = () => (isNativeApp() ? PAGES.filter((page) => page !== 'unduh') : 
 /** Footer with help, terms and the risk notice. */
 export function Footer() {
   const t = useTranslate();
-  const addressOf = (page: string) => PRODUCT_SITE + t(`foot.${page}Href`);
   return (
     <footer className="app-footer">
       <div className="line">
@@ -25,16 +24,16 @@ export function Footer() {
       </div>
       <nav aria-label={t('foot.navAria')}>
         {pages().map((page) => (
-          <ExternalLink key={page} className="link" href={addressOf(page)}>
+          <SiteLink key={page} className="link" page={page}>
             {t(`foot.${page}`)}
-          </ExternalLink>
+          </SiteLink>
         ))}
       </nav>
       <p>
         {t('foot.risk')}{' '}
-        <ExternalLink className="link" href={addressOf('disclaimer')}>
+        <SiteLink className="link" page="disclaimer">
           {t('foot.disclaimer')}
-        </ExternalLink>
+        </SiteLink>
       </p>
       <p className="n">© {new Date().getFullYear()} Corvane</p>
     </footer>

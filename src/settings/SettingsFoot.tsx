@@ -1,10 +1,10 @@
 import { memo } from 'react';
-import { PRODUCT_SITE } from '#base/settings';
 import { KitNotice } from '#blocks/charting-kit/KitNotice';
 import { signOutAction } from '#core/session/signOutAction';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { ExternalLink } from '#ui/ExternalLink';
+import { SiteLink } from '#ui/SiteLink';
 
 /** Links to help, the licences of included software, and the sign-out button. */
 export const SettingsFoot = memo(function SettingsFoot() {
@@ -14,9 +14,9 @@ export const SettingsFoot = memo(function SettingsFoot() {
       <p className="hint">
         {t('settingsScreen.needHelp')}
         <br />
-        <ExternalLink href={`${PRODUCT_SITE}/panduan/`}>{t('settingsScreen.documentation')}</ExternalLink>
+        <SiteLink page="guide">{t('settingsScreen.documentation')}</SiteLink>
         {' · '}
-        <ExternalLink href={`${PRODUCT_SITE}/bantuan/`}>{t('settingsScreen.contactSupport')}</ExternalLink>
+        <SiteLink page="help">{t('settingsScreen.contactSupport')}</SiteLink>
       </p>
       <details className="hint">
         <summary>{t('settingsScreen.ossLicenses')}</summary>

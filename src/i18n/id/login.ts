@@ -24,9 +24,7 @@ export const login = {
   metaReset: 'Atur ulang',
   metaAgreePrefix: 'Dengan mendaftar, kamu menyetujui',
   metaTerms: 'Ketentuan Layanan',
-  metaTermsHref: 'https://corvane.example/id/ketentuan',
   metaPrivacy: 'Kebijakan Privasi',
-  metaPrivacyHref: 'https://corvane.example/id/privasi',
   footBackToHome: 'Kembali ke beranda',
   infoTelegramVerified: 'Telegram kamu sudah terverifikasi. Tinggal isi email dan kata sandi.',
   sessionEnded:

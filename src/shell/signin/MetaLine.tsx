@@ -1,5 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
-import { ExternalLink } from '#ui/ExternalLink';
+import { SiteLink } from '#ui/SiteLink';
 import type { Mode } from './CredentialsForm';
 
 interface MetaLineProps {
@@ -22,13 +22,13 @@ export function MetaLine({ mode, onReset }: MetaLineProps) {
   return (
     <p className="lg-meta">
       <span>{t('login.metaAgreePrefix')}</span>
-      <ExternalLink className="link" href={t('login.metaTermsHref')}>
+      <SiteLink className="link" page="terms">
         {t('login.metaTerms')}
-      </ExternalLink>{' '}
+      </SiteLink>{' '}
       &{' '}
-      <ExternalLink className="link" href={t('login.metaPrivacyHref')}>
+      <SiteLink className="link" page="privacy">
         {t('login.metaPrivacy')}
-      </ExternalLink>
+      </SiteLink>
     </p>
   );
 }
