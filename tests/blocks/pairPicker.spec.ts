@@ -29,7 +29,7 @@ test('a pair is found and chosen by keyboard alone', async ({ page }) => {
   await expect(trigger).toContainText(/spot: \$[\d,]+\.\d\d/);
 });
 
-test('the star removes a favourite from the exchange it was added with, and does not choose the pair', async ({
+test('the star removes a pair from the watchlist of the exchange it was added with, and does not choose the pair', async ({
   page,
   service,
 }) => {
@@ -39,13 +39,13 @@ test('the star removes a favourite from the exchange it was added with, and does
       method !== 'GET' && path.includes('/watchlist') ? [`${method} ${path.replace(/^.*\/watchlist/, '')}`] : [],
     );
   // The picker lists the markets of another exchange.
-  await page.getByRole('button', { name: 'Remove from favourites: BTCUSDT' }).click();
+  await page.getByRole('button', { name: 'Remove from the watchlist: BTCUSDT' }).click();
   await expect.poll(changes).toEqual([expect.stringMatching(/^DELETE \/BTCUSDT\?exchange=(?!okx)/)]);
-  const add = page.getByRole('button', { name: 'Add to favourites: BTCUSDT' });
+  const add = page.getByRole('button', { name: 'Add to the watchlist: BTCUSDT' });
   await expect(add).toBeVisible();
   await restHand(page);
   await add.dblclick();
-  await expect(page.getByRole('button', { name: 'Remove from favourites: BTCUSDT' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Remove from the watchlist: BTCUSDT' })).toBeVisible();
   expect(await changes()).toHaveLength(2);
   await expect(page.getByRole('dialog')).toBeVisible();
 });

@@ -1,6 +1,6 @@
 export const botConfigPanel = {
   pageTitle: 'Bot Configuration',
-  pageDesc: 'These limits hold for all automatic trading on your account. Every change is saved at once.',
+  pageDesc: 'These settings hold for your whole account. Every change is saved at once.',
   notKnown: 'Your settings could not be loaded yet. What you see here may not be what holds.',
 
   riskProfileTitle: 'Risk profile',

@@ -13,11 +13,11 @@ export const botStatus = {
   pauseTitle: 'Nothing new is opened, by AUTO or by hand. What is open stays open.',
   emergency: 'Emergency stop',
   stopping: 'Stopping…',
-  emergencyTitle: 'Pause AUTO and close all its positions at the market price',
+  emergencyTitle: 'Pause trading and close all AUTO positions at the market price',
   modalPauseTitle: 'Pause trading?',
   pauseBanner: 'Nothing new is opened, by AUTO or by hand. What is open <b>stays open</b>.',
   confirmPause: 'Yes, pause',
-  emergencyItemPause: 'The AUTO scanner is paused until somebody resumes it.',
+  emergencyItemPause: 'Nothing new is opened, by AUTO or by hand, until trading is resumed.',
   emergencyItemCancel: 'AUTO orders that still wait are cancelled.',
   emergencyItemClose:
     'All AUTO positions are closed at the <b>market price</b>. Manual, grid and DCA positions are not touched.',

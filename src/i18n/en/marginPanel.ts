@@ -1,7 +1,7 @@
 export const marginPanel = {
   title: 'Margin',
-  walletBot: 'Bot wallet',
-  walletMain: 'Main wallet',
+  walletBot: 'Bot account',
+  walletMain: 'Main account',
   free: 'Free',
   exchangeHeld: 'Held by the exchange',
   exchangeHeldTip: 'Margin of open positions and orders, as the exchange reports it.',

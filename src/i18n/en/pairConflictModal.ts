@@ -13,7 +13,7 @@ export const pairConflictModal = {
   },
   use_subaccount: {
     title: '{{PAIR}} is already in use',
-    body: '{{PAIR}} is in use by {{X}} on this subaccount. Use another subaccount, or stop what is running first.',
+    body: '{{PAIR}} is in use by {{X}} on this sub-account. Use another sub-account, or stop what is running first.',
     close: 'Got it',
   },
   other: {

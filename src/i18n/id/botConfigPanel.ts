@@ -1,6 +1,6 @@
 export const botConfigPanel = {
   pageTitle: 'Konfigurasi bot',
-  pageDesc: 'Batas ini berlaku untuk semua trading otomatis di akunmu. Setiap perubahan langsung disimpan.',
+  pageDesc: 'Pengaturan ini berlaku untuk seluruh akunmu. Setiap perubahan langsung disimpan.',
   notKnown: 'Setelanmu belum bisa dimuat. Yang terlihat di sini mungkin bukan yang berlaku.',
 
   riskProfileTitle: 'Profil risiko',

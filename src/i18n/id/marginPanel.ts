@@ -1,7 +1,7 @@
 export const marginPanel = {
   title: 'Margin',
-  walletBot: 'Dompet bot',
-  walletMain: 'Dompet utama',
+  walletBot: 'Akun bot',
+  walletMain: 'Akun utama',
   free: 'Bebas',
   exchangeHeld: 'Ditahan bursa',
   exchangeHeldTip: 'Margin posisi dan order terbuka, seperti yang dilaporkan bursa.',

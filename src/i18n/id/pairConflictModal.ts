@@ -13,7 +13,7 @@ export const pairConflictModal = {
   },
   use_subaccount: {
     title: '{{PAIR}} sudah dipakai',
-    body: '{{PAIR}} sedang dipakai {{X}} di subakun ini. Pakai subakun lain, atau hentikan dulu yang sedang jalan.',
+    body: '{{PAIR}} sedang dipakai {{X}} di sub-akun ini. Pakai sub-akun lain, atau hentikan dulu yang sedang jalan.',
     close: 'Mengerti',
   },
   other: {

@@ -27,7 +27,7 @@ export const panel = {
   permanentActionsSub: 'They cannot be undone',
   emergencyFieldLabel: 'Emergency close',
   emergencyFieldHelp:
-    'Closes the positions of the AUTO scanner at the market price and pauses the scanner. Manual, grid and DCA positions are not affected. You confirm it by typing {{word}}.',
+    'Closes the positions of the AUTO scanner at the market price, and pauses the scanner and new manual orders. Manual, grid and DCA positions are not affected. You confirm it by typing {{word}}.',
   emergencyBtnIdle: 'Emergency close AUTO positions',
   emergencyBtnPending: 'Stopping…',
 };

@@ -27,7 +27,7 @@ export const panel = {
   permanentActionsSub: 'Tidak dapat dibatalkan',
   emergencyFieldLabel: 'Emergency close',
   emergencyFieldHelp:
-    'Menutup posisi scanner AUTO di harga pasar dan menjeda scanner. Posisi manual, grid, dan DCA tidak terpengaruh. Kamu mengonfirmasi dengan mengetik {{word}}.',
+    'Menutup posisi scanner AUTO di harga pasar, lalu menjeda scanner dan order manual baru. Posisi manual, grid, dan DCA tidak terpengaruh. Kamu mengonfirmasi dengan mengetik {{word}}.',
   emergencyBtnIdle: 'Emergency close posisi AUTO',
   emergencyBtnPending: 'Menghentikan darurat…',
 };

@@ -21,6 +21,6 @@ export const detail = {
   detailNetPnlTip: 'Yang masuk ke saldo, setelah biaya dan funding',
   detailPriceComponent: 'Harga',
   detailPriceComponentTip: 'Hasil pergerakan dari entry ke exit, sebelum biaya dan funding',
-  detailFeeComponentTip: 'Biaya exchange untuk membuka dan menutup',
+  detailFeeComponentTip: 'Biaya bursa untuk membuka dan menutup',
   detailFundingComponentTip: 'Funding yang dibayar (−) atau diterima (+) selama trade terbuka',
 };

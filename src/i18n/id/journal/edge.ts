@@ -2,7 +2,7 @@ export const edge = {
   edge: {
     title: 'Keunggulan {{name}}',
     avgR: 'Rata-rata R',
-    winRate: 'Tingkat menang',
+    winRate: 'Win rate',
     vsTarget: 'target {{v}}',
     sub: '{{count}} trade, {{decided}} selesai menang atau kalah',
     lowSample: 'terlalu sedikit untuk disimpulkan',
