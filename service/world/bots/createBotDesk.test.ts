@@ -157,6 +157,17 @@ test('the pause between two deals begins when the first one has ended, however l
   expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
 });
 
+test('the first scheduled buy waits for its time of day, also when today that has passed', () => {
+  const { account, runDca, wait } = startAt(100_000);
+  const buyTime = (account.now() % DAY) - HOUR;
+  const { bot, fills } = runDca({ amount: 500, schedule: 'interval', every: 7 * DAY, isInstant: false, buyTime });
+  expect(fills()).toEqual([]);
+  wait(23 * HOUR - 1);
+  expect(bot().lots).toEqual([]);
+  wait(1);
+  expect(bot().lots).toHaveLength(1);
+});
+
 test('a bot that waits for signals checks them when a bar closes, and averaging orders can have ATR distances', () => {
   const { account, runDca, wait } = startAt(100_000);
   const { bot, fills } = runDca({

@@ -34,7 +34,7 @@ export interface PlacedOrder {
   readonly status: 'submitted' | 'pending' | 'filled' | 'cancelled' | 'expired';
   readonly placedAt: UnixSeconds;
   readonly expiresAt: UnixSeconds | null;
-  /** Time at which the exchange handles the order; null once it waits for its price. */
+  /** Time at which the exchange fills the order at the market price; null while it waits for its own. */
   readonly dueAt: UnixSeconds | null;
   readonly fillPrice: BigNumber | null;
   readonly rejection: Rejection | null;

@@ -192,6 +192,15 @@ test('a limit beyond the market is pending until the fill time, and rests if the
   expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100100.1' });
 });
 
+test('orders that rest are no entries, also right after the user has resumed trading', () => {
+  const { account } = testAccount({ fillSeconds: 2, risk: { safety_entry_cooldown_min: 60 } });
+  const limit = { ...marketOrder, type: 'limit', qty: '0.01', price: '1000', sl_price: '900' } as const;
+  account.place({ ...limit, pair: 'ETHUSDT' });
+  account.withdrawOrders();
+  account.placeWithdrawn();
+  expect(() => account.place({ ...limit, price: '20000', sl_price: '10000' })).not.toThrow();
+});
+
 test('a limit that is moved beyond the market is filled at the market price, not at its own', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });

@@ -132,7 +132,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     });
     // Even a limit that is filled at once is pending for a moment, because clients look for it among the pending
     // orders.
-    return { status: price ? 'pending' : 'submitted', dueAt: now() + fillSeconds() };
+    return { status: price ? 'pending' : 'submitted', dueAt: isAtOnce ? now() + fillSeconds() : null };
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {
@@ -336,9 +336,10 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     placeWithdrawn(): void {
       for (const order of orders.pending().filter(({ isWithdrawn }) => isWithdrawn)) {
         const market = priceOf(order.pair);
-        const entry = order.price && !isDueAtOnce(order, market) ? order.price : market;
+        const isAtOnce = isDueAtOnce(order, market);
+        const entry = order.price && !isAtOnce ? order.price : market;
         if (attempt(() => checkExits(order, entry)))
-          orders.change(order, { isWithdrawn: false, dueAt: now() + fillSeconds() });
+          orders.change(order, { isWithdrawn: false, dueAt: isAtOnce ? now() + fillSeconds() : null });
         else end(order, 'cancelled', { cause: 'harga_trigger', quote: 'Stop price is on the wrong side', tries: null });
       }
       tell({ type: 'trade.lifecycle.placed' });

@@ -25,7 +25,7 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
   return {
     all: () => orders,
     pending: () => waiting.filter(({ status }) => status === 'pending'),
-    /** New orders that the exchange has not handled yet: it will fill them or let them rest. */
+    /** Orders that the exchange is about to fill at the market price. */
     sent: () => waiting.filter(({ dueAt }) => dueAt !== null),
     /** Orders that can still become a position. */
     waiting: () => waiting,

@@ -20,7 +20,7 @@ interface Wish {
   readonly wallet: Wallet;
   /** Whether the order adds to an open position. */
   readonly isAdding: boolean;
-  /** New orders that the exchange has not handled yet. */
+  /** Orders that the exchange is about to fill. */
   readonly sent: readonly PlacedOrder[];
 }
 
@@ -50,7 +50,7 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
     return peak.minus(book.equityOf(wish.wallet, now)).div(peak).times(100).toNumber();
   }
 
-  /** Opening times of all positions, closed ones included, and the times of new orders. */
+  /** Opening times of all positions, closed ones included, and of those that are about to open. */
   const entries = () => [
     ...wish.sent.map(({ placedAt }) => placedAt),
     ...new Map(
