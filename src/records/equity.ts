@@ -10,9 +10,9 @@ export interface EquitySummary {
   readonly closed_trades_count: number | null;
   readonly per_exchange: { readonly [exchange: string]: Numeric };
   readonly per_exchange_slot: SlotAmounts;
-  /** Balance that is not used as margin. */
+  /** Balance that is not used as margin, also not of resting orders. */
   readonly per_exchange_slot_available: SlotAmounts;
-  /** Balance that new orders can use: without margin, resting orders and what is held back for bots or as a reserve. */
+  /** Balance that new orders can use: what is available, less what is held back for bots or as a reserve. */
   readonly per_exchange_slot_free: SlotAmounts;
 }
 

@@ -242,6 +242,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     wallets: wallets.all,
     capital: createCapital(wallets.all, now),
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
+    /** Balance that neither positions nor waiting orders bind. */
+    availableOf: (wallet: Wallet): BigNumber => BigNumber.max(execution.freeOf(wallet), 0).dp(2, BigNumber.ROUND_DOWN),
     now,
     priceOf,
     state,

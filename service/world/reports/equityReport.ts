@@ -78,7 +78,7 @@ export function equitySummary(account: Account): EquitySummary {
       .length,
     per_exchange: Object.fromEntries([...perExchange].map(([exchange, sum]) => [exchange, decimalText(sum)])),
     per_exchange_slot: bySlot((wallet) => book.equityOf(wallet, now)),
-    per_exchange_slot_available: bySlot(book.availableOf),
+    per_exchange_slot_available: bySlot(account.availableOf),
     per_exchange_slot_free: bySlot(account.freeOf),
   };
 }

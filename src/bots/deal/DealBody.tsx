@@ -37,6 +37,9 @@ function averagesOn({ status, soEnabled, soCount, soLadderLive, buysCount }: Dea
   return soLadderLive ? soLadderLive.some(({ placed }) => !placed) : buysCount <= (soCount ?? 0);
 }
 
+/** Distance to the take profit in percent. A stopped bot has none at the exchange any more. */
+const targetOf = ({ status, takeProfitPct }: DealBot): number | null => (status === 'stopped' ? null : takeProfitPct);
+
 const compact = (figure: number) => formatDecimals(figure, Number.isInteger(figure) ? 0 : 1);
 
 /** Next step of a DCA bot, or its open deal. */
@@ -199,11 +202,12 @@ function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen'
 
 /** Distance from the entry to the first averaging order, while any are left, and take profit: "-2.5% · TP +4%". */
 function exitsOf(bot: DealBot): string {
-  const { status, direction, priceDeviationPct, takeProfitPct } = bot;
+  const { direction, priceDeviationPct } = bot;
+  const target = targetOf(bot);
   const isShort = direction === 'short';
   return [
     averagesOn(bot) && priceDeviationPct !== null && `${isShort ? '+' : '-'}${compact(priceDeviationPct)}%`,
-    status !== 'stopped' && takeProfitPct !== null && `TP ${isShort ? '−' : '+'}${compact(takeProfitPct)}%`,
+    target !== null && `TP ${isShort ? '−' : '+'}${compact(target)}%`,
   ]
     .filter(Boolean)
     .join(' · ');
@@ -211,12 +215,13 @@ function exitsOf(bot: DealBot): string {
 
 function DealCourse({ bot, price }: Pick<DealBodyProps, 'bot' | 'price'>) {
   const t = useTranslate();
-  const { avgEntry, takeProfitPct, direction } = bot;
+  const { avgEntry, direction } = bot;
   if (!isPositive(avgEntry)) return null;
   // Keeps the space free, so that the buttons below don't move when the price has loaded.
   if (price === null) return <div className="course-place" />;
   const isShort = direction === 'short';
-  const target = takeProfitPct === null ? null : avgEntry * (1 + ((isShort ? -1 : 1) * takeProfitPct) / 100);
+  const percent = targetOf(bot);
+  const target = percent === null ? null : avgEntry * (1 + ((isShort ? -1 : 1) * percent) / 100);
   const isAbove = price > avgEntry;
   const isGain = isAbove !== isShort;
   const marks = [

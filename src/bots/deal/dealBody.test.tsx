@@ -41,6 +41,7 @@ test.each([
   const [, first, second] = [...document.querySelectorAll('.next-step .line')].map((line) => line.textContent);
   expect(first).toBe(`${exits}−$20.00 net`);
   expect(second).toBe(`${next}-20.00%`);
+  expect(document.querySelector('.course')?.textContent?.includes('TP')).toBe(exits.includes('TP'));
 });
 
 test('the tile of a stopped paper bot shows no next step', async () => {

@@ -78,7 +78,7 @@ export default function BotDetail(props: BotDetailProps) {
       {hasFailed && !isGone && <Note tone="warn">{t('botDetail.dataFetchError')}</Note>}
       <div className="plate figures">
         <Kpis of={page.kind === 'grid' ? gridKpis(page) : dcaKpis(page)} />
-        {page.kind === 'grid' ? <GridEquity trades={page.trades} /> : <DcaEquity fills={page.fills} />}
+        {page.kind === 'grid' ? <GridEquity trades={page.trades} /> : <DcaEquity bot={page.bot} fills={page.fills} />}
       </div>
       <section>
         <Tabs

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { isPositive } from '#base/isPositive';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
+import { dealLeverage } from '#engines/bots/dealLeverage';
 import { useTranslate } from '#i18n/useTranslate';
 import { Curve } from '#ui/Curve';
 import { Figure } from '#ui/Figure';
@@ -28,12 +29,12 @@ export function GridEquity({ trades }: Pick<GridPage, 'trades'>) {
   );
 }
 
-/** Curve of the total amount that a DCA bot has spent. */
-export function DcaEquity({ fills }: Pick<DcaPage, 'fills'>) {
+/** Curve of the total margin of a DCA bot's buys. */
+export function DcaEquity({ bot, fills }: Pick<DcaPage, 'bot' | 'fills'>) {
   const t = useTranslate();
   let spent = 0;
   const values = fills.map(({ usd_spent }) => {
-    spent += usd_spent;
+    spent += usd_spent / dealLeverage(bot);
     return spent;
   });
   const isKnown = values.length > 1;

@@ -36,7 +36,9 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
   const { capitalLock, status } = bot;
   const { ddOff, dailyOff } = brakeOffFlags(bot);
   const isBraked = !(ddOff && dailyOff);
-  const reason = pauseReason(events);
+  const isStopped = status === 'stopped';
+  const reason = status === 'paused' || isStopped ? pauseReason(events) : null;
+  const halt = reason ? `⏸ ${reason}` : status === 'paused' && !dailyOff && t('botDetail.risk.footPaused');
   const last = Math.max(0, ...events.slice(0, 200).map(({ ts }) => ts ?? 0));
   const used = bot.kind === 'grid' ? bot.capital : result.capital;
   return (
@@ -57,10 +59,8 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
         <LiquidationMeter page={page} />
         <div className="sm">
           {status === 'running' && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
-          {status === 'paused' && (reason || !dailyOff) && (
-            <p className="wn">{reason ? `⏸ ${reason}` : t('botDetail.risk.footPaused')}</p>
-          )}
-          {status !== 'running' && !(status === 'paused' && (reason || !dailyOff)) && (
+          {halt && <p className="wn">{halt}</p>}
+          {status !== 'running' && !halt && (
             <p className="mu">{t('botDetail.risk.footStatus', { status: botStatusLook(status).label })}</p>
           )}
           {bot.kind === 'grid' && last > 0 && (
@@ -76,9 +76,11 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
               })}
             </p>
           )}
-          <p className="mu">
-            <RichText text={`botDetail.risk.${noteOf(ddOff, dailyOff)}`} tags={{ b: (words) => <b>{words}</b> }} />
-          </p>
+          {!isStopped && (
+            <p className="mu">
+              <RichText text={`botDetail.risk.${noteOf(ddOff, dailyOff)}`} tags={{ b: (words) => <b>{words}</b> }} />
+            </p>
+          )}
         </div>
       </div>
     </section>

@@ -18,9 +18,11 @@ import { distance, type Kpi, money, yearlyKpi } from './Kpi';
 const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.health.failGeneric' };
 
 function nextBuyText({ bot, fills }: DcaPage): string | null {
-  // Only the service knows when the last deal ended, and so how long the pause after it lasts.
-  const pauseEnd = bot.cycleMode && bot.intervalMinutes ? Date.parse(bot.nextBuyAt ?? '') : Number.NaN;
-  const next = pauseEnd > serviceNow() ? pauseEnd : estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
+  if (bot.status !== 'running') return null;
+  // Only the service knows when the first buy is due, and how long the pause after a deal lasts.
+  const isKnownThere = fills.length === 0 || (bot.cycleMode && bot.intervalMinutes);
+  const told = isKnownThere ? Date.parse(bot.nextBuyAt ?? '') : Number.NaN;
+  const next = told > serviceNow() ? told : estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
   const isHybrid = bot.scheduleMode === 'hybrid';
   if (next === 'due') return t(isHybrid ? 'dcaList.nextBuy.waitingFilter' : 'dcaList.row.dueNow');
   if (next !== null) {

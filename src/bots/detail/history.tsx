@@ -6,6 +6,7 @@ import { localeTag } from '#core/format/localeTag';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { getTimeZone } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
+import { dealLeverage } from '#engines/bots/dealLeverage';
 import type { BotEvent } from '#records/bots';
 import type { DcaFill } from '#records/dcaBots';
 import type { TradeSide } from '#records/units';
@@ -156,7 +157,7 @@ function exitRow({ event_type, ts, detail }: BotEvent, index: number, side: Trad
 /** Buys and exits of a DCA bot, newest first. The average price starts over with each deal. */
 export function dcaRows({ bot, fills, exits }: Pick<DcaPage, 'bot' | 'fills' | 'exits'>): readonly DcaRow[] {
   const isShort = bot.direction === 'short';
-  const leverage = Math.max(1, bot.leverage ?? 1);
+  const leverage = dealLeverage(bot);
   const ended = exits.map((event, index) => exitRow(event, index, isShort ? 'BUY' : 'SELL'));
   let [bought, spent, last] = [0, 0, 0];
   const buyRow = ({ ts, price, qty, usd_spent }: DcaFill, index: number): Omit<DcaRow, 'leverage'> => {

@@ -26,9 +26,12 @@ const hangingFrom = (bot: DcaBot, price: number): readonly LadderLevel[] =>
     filled: false,
   }));
 
+/** Whether the bot has no orders at the exchange any more, although it may still hold a position. */
+const isStopped = ({ status }: DcaBot): boolean => status === 'stopped';
+
 /** Averaging orders of an open deal, from the service or else calculated from the average entry. */
 export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
-  if (!bot.soEnabled) return [];
+  if (!bot.soEnabled || isStopped(bot)) return [];
   if (bot.soLadderLive && bot.soLadderLive.length > 0) {
     return bot.soLadderLive.flatMap(({ trigger_price, margin_usd, so_index, placed }) => {
       const price = numberOrNull(trigger_price);
@@ -44,13 +47,19 @@ export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
 /** Averaging orders of a bot if it began now. */
 export const plannedLadder = (bot: DcaBot, price: number): readonly LadderLevel[] => hangingFrom(bot, price);
 
-export const takeProfitFrom = ({ exitMode, takeProfitPct, direction }: DcaBot, price: number | null): number | null =>
-  exitMode !== 'hold' && isPositive(price) && isPositive(takeProfitPct)
+export function takeProfitFrom(bot: DcaBot, price: number | null): number | null {
+  const { exitMode, takeProfitPct, direction } = bot;
+  return exitMode !== 'hold' && !isStopped(bot) && isPositive(price) && isPositive(takeProfitPct)
     ? price * priceShare(-takeProfitPct, direction)
     : null;
+}
 
-export const stopLossFrom = ({ stopLossPct, direction }: DcaBot, price: number | null): number | null =>
-  isPositive(price) && isPositive(stopLossPct) ? price * priceShare(stopLossPct, direction) : null;
+export function stopLossFrom(bot: DcaBot, price: number | null): number | null {
+  const { stopLossPct, direction } = bot;
+  return !isStopped(bot) && isPositive(price) && isPositive(stopLossPct)
+    ? price * priceShare(stopLossPct, direction)
+    : null;
+}
 
 /** The next averaging order that the price would reach. */
 export const nextLevel = (ladder: readonly LadderLevel[], price: number, direction: string): LadderLevel | undefined =>

@@ -2,14 +2,11 @@ import { listDcaBotEvents, listDcaFills } from '#core/api/dcaBots';
 import { getGridAggregateCapital, listGridBotEvents } from '#core/api/gridBots';
 import { defineQuery } from '#core/query/defineQuery';
 
-const HISTORY = { staleTime: 30_000 };
-
 /** All events of a bot, newest first. */
 export const botEventsQuery = (kind: 'grid' | 'dca', id: string) =>
   defineQuery({
     key: ['strategies', kind, id, 'events'],
     fetch: (token) => (kind === 'grid' ? listGridBotEvents : listDcaBotEvents)(id, token),
-    ...HISTORY,
   });
 
 /** Trades of a grid, newest first. */
@@ -17,7 +14,6 @@ export const gridFillsQuery = (id: string | null) =>
   defineQuery({
     key: ['strategies', 'grid', id, 'fills'],
     fetch: id === null ? null : (token) => listGridBotEvents(id, token, { events: 'level_order_filled', limit: 5000 }),
-    ...HISTORY,
   });
 
 /** Purchases of a DCA bot, oldest first. */
@@ -25,7 +21,6 @@ export const dcaFillsQuery = (id: string | null) =>
   defineQuery({
     key: ['strategies', 'dca', id, 'fills'],
     fetch: id === null ? null : (token) => listDcaFills(id, token),
-    ...HISTORY,
   });
 
 /** Events with which the bot's deals have ended. */
@@ -36,7 +31,6 @@ export const dcaExitsQuery = (id: string | null) =>
       id === null
         ? null
         : (token) => listDcaBotEvents(id, token, { events: 'dca_exit_fill,position_closed', limit: 1000 }),
-    ...HISTORY,
   });
 
 /** Share of an exchange's balance that all grids there use. */
@@ -44,5 +38,5 @@ export const gridCapitalQuery = (exchange: string | null) =>
   defineQuery({
     key: ['strategies', 'grid', 'aggregate-capital', exchange],
     fetch: exchange === null ? null : (token) => getGridAggregateCapital(exchange, token),
-    ...HISTORY,
+    staleTime: 30_000,
   });
