@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { SafeLeverage } from './safeLeverage';
+import { isLiquidatedFirst, type SafeLeverage, wayToStop } from './safeLeverage';
 import { type SizingTerms, sizedEntry, type WaitingEntry } from './sizedEntry';
 
 const TERMS: SizingTerms = { exchange: 'bybit', balance: 10_000, risk: 0.01, leverage: 20, mostLeverage: 50 };
@@ -33,6 +33,11 @@ test.each<[string, number, Partial<WaitingEntry>, SafeLeverage | null]>([
   ['a stop very far away', 1, { stop: 1 }, null],
 ])('an estimate limits the leverage until the service has answered for such a stop: %s', (_, cap, changed, told) => {
   expect(sizedEntry({ ...AVAX, ...changed }, { ...TERMS, leverage: 50 }, told).leverage).toBe(cap);
+});
+
+test('bought at 30 with a stop at 27, a position is liquidated first at 10×, but not at 9×', () => {
+  const way = wayToStop(30, 27);
+  expect([9, 10].map((leverage) => isLiquidatedFirst(way, leverage))).toEqual([false, true]);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import type { OrderDraft } from '#records/trading';
 import { type Direction, type Fraction, toDecimalText } from '#records/units';
 import { entryPriceDecimals } from './entryPriceDecimals';
 import { autoSizeQty } from './plannedOrder';
-import { type SafeLeverage, safeCap } from './safeLeverage';
+import { type SafeLeverage, safeCap, wayToStop } from './safeLeverage';
 
 /** An order that waits for its price, like that of a zone or a signal. */
 export interface WaitingEntry {
@@ -44,7 +44,7 @@ export function sizedEntry(
   told: SafeLeverage | null = null,
 ): SizedEntry {
   const { exchange, balance, risk, mostLeverage } = terms;
-  const safe = waiting && safeCap(Math.abs(waiting.farthest - waiting.stop) / waiting.farthest, told);
+  const safe = waiting && safeCap(wayToStop(waiting.farthest, waiting.stop), told);
   const caps = [mostLeverage, safe].filter((cap) => cap !== null);
   const cap = caps.length > 0 ? Math.min(...caps) : null;
   const leverage = cap === null ? terms.leverage : Math.min(terms.leverage, cap);

@@ -9,6 +9,7 @@ import { lookUp } from '#core/query/lookUp';
 import { queryClient } from '#core/query/queryClient';
 import type { Question } from '#core/stores/questionStore';
 import { passedExit } from '#engines/orders/passedExit';
+import { isLiquidatedFirst, wayToStop } from '#engines/orders/safeLeverage';
 import { translate } from '#i18n/catalogue';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
@@ -30,6 +31,8 @@ export const executePending = {
     const priceNow = () => newestPrice(symbol, exchange) ?? numberOrNull(now_price);
     const price = priceNow();
     const stop = numberOrNull(sl);
+    const isStopTooLate =
+      price !== null && stop !== null && isLiquidatedFirst(wayToStop(price, stop), Number(leverage ?? 1));
     const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
     return {
       title: translate('positionsCard.confirmExecuteTitle'),
@@ -51,6 +54,7 @@ export const executePending = {
       consequences: [
         translate('positionsCard.confirmExecuteConsequence1'),
         translate('positionsCard.confirmExecuteConsequence2'),
+        ...(isStopTooLate ? [translate('orderPanel.estLiqFirstTitle')] : []),
       ],
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),
       refusal() {

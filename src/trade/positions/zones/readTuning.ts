@@ -1,5 +1,5 @@
 import type { TypedNumber } from '#base/TypedNumber';
-import { safeCap } from '#engines/orders/safeLeverage';
+import { safeCap, wayToStop } from '#engines/orders/safeLeverage';
 import type { Zone, ZonePatch } from '#records/zones';
 
 export interface TypedTuning {
@@ -20,7 +20,7 @@ export function mostLeverage({
   sl,
 }: Pick<Zone, 'direction' | 'zone_low' | 'zone_high' | 'sl'>): number {
   const [farthest, stop] = [Number(direction === 'BUY' ? zone_high : zone_low), Number(sl)];
-  return farthest > 0 && stop > 0 ? safeCap(Math.abs(farthest - stop) / farthest, null) : 125;
+  return farthest > 0 && stop > 0 ? safeCap(wayToStop(farthest, stop)) : 125;
 }
 
 const whole = (typed: TypedNumber) => (typeof typed === 'number' ? Math.trunc(typed) : typed);
