@@ -38,6 +38,7 @@ test('a zone of the feed is watched on the exchange where it was detected', asyn
 
 test('a zone is deployed only once, and replacing another one asks first', async () => {
   await prepareFeed();
+  await call('PATCH /profile/risk-overrides', { default_leverage: 50 });
   const waiting = async () =>
     (await call('GET /zones?kind=zone')).items.filter(({ symbol }: { symbol: string }) => symbol === 'DOTUSDT');
   await show(<ZoneFeed onNav={vi.fn()} />);
@@ -51,10 +52,11 @@ test('a zone is deployed only once, and replacing another one asks first', async
   await see(() => expect(text()).toContain('split · 1:2+1:3+1:8'));
   await press('Fixed');
   await type('Reward to risk', '2,5');
-  await see(() => expect(text()).toContain('fixed · 1:2.5'));
+  await see(() => expect(text()).toMatch(/fixed · 1:2.5 · 1\d×/));
   await press('Deploy now');
   await see(async () => expect(await waiting()).toHaveLength(1));
-  const [{ id }] = await waiting();
+  const [{ id, leverage }] = await waiting();
+  expect(leverage, 'its stop comes before the liquidation').toBeLessThan(16);
   await restHand();
 
   await press('Trade');

@@ -3,6 +3,9 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 
+/** Leverage of users who have chosen none. */
+export const USUAL_LEVERAGE = 10;
+
 export const riskOverridesQuery = () =>
   defineQuery({
     key: ['profile', 'risk-overrides'],

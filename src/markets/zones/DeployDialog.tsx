@@ -28,8 +28,8 @@ export function DeployDialog({ symbol, items, open, onClose }: DeployDialogProps
   const zones = zonesOfSymbol(symbol, items);
   const picture = lastPictured(symbol, items);
 
-  function deploy(zone: FeedZone, terms: DeployTerms): void {
-    const request = zoneRequest(zone, terms);
+  function deploy(zone: FeedZone, terms: DeployTerms, leverage: number): void {
+    const request = zoneRequest(zone, terms, leverage);
     if (request) install(request, onClose);
   }
   return (
@@ -56,10 +56,11 @@ export function DeployDialog({ symbol, items, open, onClose }: DeployDialogProps
               </ZoneLine>
               {isChosen && (
                 <DeployEditor
+                  zone={zone}
                   terms={chosen.terms}
                   onChange={(terms) => setChosen({ id: zone.id, terms })}
                   isDeploying={isInstalling}
-                  onDeploy={() => deploy(zone, chosen.terms)}
+                  onDeploy={(leverage) => deploy(zone, chosen.terms, leverage)}
                 />
               )}
             </div>

@@ -5,21 +5,25 @@ import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
 import { Segmented } from '#ui/Segmented';
 import { type DeployTerms, rewardText, targetsOf } from './deployTerms';
+import type { FeedZone } from './feedZones';
+import { useZoneLeverage } from './useZoneLeverage';
 
 const RATIOS = [1.5, 2, 3, 5];
 
 interface DeployEditorProps {
+  readonly zone: FeedZone;
   readonly terms: DeployTerms;
   readonly onChange: (terms: DeployTerms) => void;
   readonly isDeploying: boolean;
-  readonly onDeploy: () => void;
+  readonly onDeploy: (leverage: number) => void;
 }
 
 /** Fields for the terms on which a zone is traded. */
-export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployEditorProps) {
+export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: DeployEditorProps) {
   const t = useTranslate();
   const { tf, waitsForWick, mode, ratio, targets, hasThird } = terms;
   const reward = rewardText(terms);
+  const leverage = useZoneLeverage(zone);
   const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
   const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
   return (
@@ -95,12 +99,17 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
       <p className="ready">
         {reward ? (
           <span className="n mu">
-            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward}
+            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward} · {leverage ?? '…'}×
           </span>
         ) : (
           <span className="dn">{t('autoDetect.rrInvalid')}</span>
         )}
-        <Button look="primary" busy={isDeploying} disabled={!reward} onClick={onDeploy}>
+        <Button
+          look="primary"
+          busy={isDeploying}
+          disabled={!reward || leverage === undefined}
+          onClick={() => leverage !== undefined && onDeploy(leverage)}
+        >
           {t('autoDetect.deployNow')}
         </Button>
       </p>

@@ -64,9 +64,9 @@ export function rewardText(terms: DeployTerms): string | null {
   return isRising ? rewards.map((reward) => `1:${reward}`).join('+') : null;
 }
 
-export function zoneRequest(zone: FeedZone, terms: DeployTerms): ZoneRequest | null {
+export function zoneRequest(zone: FeedZone, terms: DeployTerms, leverage: number): ZoneRequest | null {
   const { symbol, direction, zone_low, zone_high } = zone;
   const rr = rewardText(terms);
   const { tf, waitsForWick: wick_filter, mode: tp_mode } = terms;
-  return rr === null ? null : { symbol, direction, zone_low, zone_high, tf, wick_filter, tp_mode, rr };
+  return rr === null ? null : { symbol, direction, zone_low, zone_high, tf, leverage, wick_filter, tp_mode, rr };
 }

@@ -1,3 +1,4 @@
+import { USUAL_LEVERAGE } from '#core/data/risk';
 import { useTranslate } from '#i18n/useTranslate';
 import { AfterPainting } from '#ui/AfterPainting';
 import { classes } from '#ui/classes';
@@ -40,11 +41,11 @@ export default function BotConfigPanel() {
                 min={1}
                 max={125}
                 ends={['1×', '125×']}
-                value={values.default_leverage ?? 10}
+                value={values.default_leverage ?? USUAL_LEVERAGE}
                 onChange={(leverage) => change({ default_leverage: leverage })}
                 onLeave={save}
               >
-                {`${values.default_leverage ?? 10}×`}
+                {`${values.default_leverage ?? USUAL_LEVERAGE}×`}
               </DialedField>
             </SettingsCard>
             <TradesPerDay {...limits} />

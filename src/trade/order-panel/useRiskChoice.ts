@@ -1,13 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { riskOverridesQuery, saveRiskOverridesMutation } from '#core/data/risk';
+import { riskOverridesQuery, saveRiskOverridesMutation, USUAL_LEVERAGE } from '#core/data/risk';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { rememberUser } from '#core/session/rememberUser';
 import { type Fraction, toDecimalText, toFraction, toPercent } from '#records/units';
 
 const USUAL_RISK: Fraction = 0.01;
-const USUAL_LEVERAGE = 10;
 /** The toast says that this is for all orders, because it looks like a choice for the current one. */
 const saveForAll = { ...saveRiskOverridesMutation, success: 'aksiBersama.risikoUntukSemua' } as const;
 

@@ -1,10 +1,11 @@
+import { useMarketRange } from '#core/data/trading/useMarketRange';
 import { detectedZonePrice } from '#core/format/prices';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
+import { entryInBand } from '#engines/orders/entryInBand';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
-import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
@@ -14,7 +15,6 @@ import { ZoneSizeBlock } from './ZoneSizeBlock';
 import type { ZoneStepProps } from './ZoneSteps';
 import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
-import { entryInBand } from './zoneBand';
 
 interface DetectedZoneInstallProps extends ZoneStepProps {
   readonly base: string;

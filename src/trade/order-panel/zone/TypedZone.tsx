@@ -1,22 +1,23 @@
 import { useCallback } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { PriceField } from '#blocks/prices/PriceField';
+import { useMarketRange } from '#core/data/trading/useMarketRange';
+import { entryInBand } from '#engines/orders/entryInBand';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
 import { toTradeSide } from '#records/units';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
-import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { TpPlanPicker } from './TpPlanPicker';
+import { typedBand } from './typedBand';
 import { ZoneSizeBlock } from './ZoneSizeBlock';
 import type { ZoneStepProps } from './ZoneSteps';
 import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
-import { entryInBand, typedBand } from './zoneBand';
 
 /** A zone that the user types for the shown pair. */
 export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {

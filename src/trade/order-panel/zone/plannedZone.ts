@@ -1,7 +1,7 @@
+import type { ZoneBand } from '#engines/orders/entryInBand';
 import type { SignalTimeframe, TradeSide } from '#records/units';
 import type { ZoneRequest } from '#records/zones';
 import type { ZoneForm } from './ZoneForm';
-import type { ZoneBand } from './zoneBand';
 
 interface ZoneToInstall extends ZoneBand {
   readonly symbol: string;

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
+import { entryInBand } from '#engines/orders/entryInBand';
 import type { Watchlist, WatchlistItem } from '#records/watchlist';
 import { detectPairList, manualPairCandidate } from './detectPairs';
 import { termsOfZone } from './termsOfZone';
+import { typedBand } from './typedBand';
 import { NEW_ZONE } from './ZoneForm';
-import { entryInBand, typedBand } from './zoneBand';
 
 test.each([
   ['100', '110', { low: 100, high: 110 }],

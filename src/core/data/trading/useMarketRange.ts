@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { computeSlQuery } from '#core/data/trading/orders';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import type { ComputeSlRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
+import { computeSlQuery } from './orders';
 
 type Market = Pick<ComputeSlRequest, 'pair' | 'exchange' | 'direction'>;
 
