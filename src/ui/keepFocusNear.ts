@@ -6,12 +6,22 @@ let lastPlace: readonly Element[] = [];
 /** The control that got the focus of a removed one. */
 let standIn: HTMLElement | null = null;
 
-export const lastFocusOnPage = () => lastPlace;
+/**
+ * The control that gets the focus of a removed one, found by the surroundings of that one. A question may outlive the
+ * dialog that asked it: the last focus on the page itself then decides.
+ */
+export function standInFor(surroundings: readonly Element[]): HTMLElement | null {
+  standIn = controlNear([...surroundings, ...lastPlace]);
+  return standIn;
+}
 
 /** Moves the focus of a removed control to its replacement, unless the user has moved on. */
 export function takeLostFocus(control: HTMLElement | null): void {
-  const { activeElement, body } = document;
-  if (activeElement === body || activeElement === standIn) control?.focus({ preventScroll: true });
+  // A dialog that closes in the same moment gives its focus back first.
+  queueMicrotask(() => {
+    const { activeElement, body } = document;
+    if (activeElement === body || activeElement === standIn) control?.focus({ preventScroll: true });
+  });
 }
 
 /**
@@ -24,8 +34,7 @@ export function keepFocusNear(): void {
     removals.disconnect();
     requestAnimationFrame(() => {
       if (document.activeElement !== document.body) return;
-      standIn = controlNear(lastPlace);
-      standIn?.focus({ preventScroll: true });
+      standInFor([])?.focus({ preventScroll: true });
     });
   });
 

@@ -34,6 +34,7 @@ test('a replay continues where it stopped: in another timeframe, after another t
   await openChart(page, service, 'SOLUSDT');
   await download(page);
   await expectBar(page, 3000);
+  await expect(replayControls(page).getByRole('button', { name: 'Play', exact: true })).toBeFocused();
   const slider = replayControls(page).getByLabel('Move the replay in time');
   await slider.fill('1000');
   await expect(slider).toHaveAttribute('aria-valuetext', /^[A-Z][a-z]{2} \d+, 2026, \d+:\d\d/);

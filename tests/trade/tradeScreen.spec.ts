@@ -191,16 +191,22 @@ test.describe('on a phone', () => {
     await expect(chart).toHaveAttribute('aria-selected', 'true');
   });
 
-  test('the bar at the lower edge never covers the field with the focus', async ({ page }) => {
+  test('the bars at both edges never cover the field with the focus', async ({ page }) => {
     await openTrade(page);
     await page.setViewportSize({ width: 390, height: 400 });
     const stop = orderPanel(page).getByLabel('SL price');
-    await stop.evaluate((field) => {
-      window.scrollBy(0, field.getBoundingClientRect().bottom + 10 - window.innerHeight);
-      field.focus();
-    });
-    const [field, bar] = [await stop.boundingBox(), await page.locator('.bottom-nav').boundingBox()];
-    expect((field?.y ?? 999) + (field?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
+    /** Focuses the field when its upper edge is this far below the window's, and returns where it is then. */
+    const focusAt = (top: number) =>
+      stop.evaluate((field, wanted) => {
+        field.blur();
+        window.scrollBy(0, field.getBoundingClientRect().top - wanted);
+        field.focus();
+        return field.getBoundingClientRect().toJSON();
+      }, top);
+    const upper = await page.locator('.mobile-trade-bar').boundingBox();
+    const lower = await page.locator('.bottom-nav').boundingBox();
+    expect((await focusAt(370)).bottom).toBeLessThanOrEqual(lower?.y ?? 0);
+    expect((await focusAt(10)).top).toBeGreaterThanOrEqual(upper?.height ?? 999);
   });
 
   test('a stop that is being changed survives a turn of the phone', async ({ page }) => {

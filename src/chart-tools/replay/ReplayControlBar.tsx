@@ -1,5 +1,5 @@
 import { ArrowRightToLine, Pause, Play, RotateCw, StepBack, StepForward, X } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { localeTag } from '#core/format/localeTag';
 import { practiceStore } from '#core/stores/practiceStore';
@@ -7,6 +7,7 @@ import { REPLAY_SPEEDS, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
+import { takeLostFocus } from '#ui/keepFocusNear';
 import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
 import { Tag } from '#ui/Tag';
@@ -42,6 +43,9 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
   const { togglePlay, step, setSpeed, exit } = replayStore.getState();
   const [held, setHeld] = useState<number | null>(null);
   usePlayback();
+  const play = useRef<HTMLButtonElement>(null);
+  // The button that has started the replay is gone.
+  useEffect(() => takeLostFocus(play.current), []);
 
   const source = history?.exchange.toUpperCase() ?? '';
   const other = exchange.toUpperCase();
@@ -50,6 +54,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
     <div className="replay-controls" role="group" aria-label={t('replayCtl.kontrol')}>
       <IconButton icon={StepBack} label={t('replayCtl.mundur1')} disabled={isFirst} onClick={() => step(-1)} />
       <IconButton
+        ref={play}
         icon={playing ? Pause : Play}
         label={t(playing ? 'replayCtl.jeda' : 'replayCtl.putar')}
         tooltip={isOver ? t('replayCtl.sudahHabis') : undefined}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { controlNear, surroundingsOf } from '#ui/focusNear';
-import { lastFocusOnPage } from '#ui/keepFocusNear';
+import { surroundingsOf } from '#ui/focusNear';
+import { standInFor } from '#ui/keepFocusNear';
 
 /**
  * Returns where the focus goes when an overlay closes: to the element that had it before. If that is gone, such as the
@@ -18,7 +18,6 @@ export function useFocusBack(open: boolean): () => HTMLElement | true {
     const [opener] = place;
     if (!opener) return true;
     if (opener.isConnected && opener instanceof HTMLElement) return opener;
-    // A question may outlive the dialog that asked it. The last focus on the page itself then decides.
-    return controlNear([...place, ...lastFocusOnPage()]) ?? true;
+    return standInFor(place) ?? true;
   };
 }
