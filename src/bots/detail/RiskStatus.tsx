@@ -36,8 +36,8 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
   const { capitalLock, status } = bot;
   const { ddOff, dailyOff } = brakeOffFlags(bot);
   const isBraked = !(ddOff && dailyOff);
-  const isStopped = status === 'stopped';
-  const reason = status === 'paused' || isStopped ? pauseReason(events) : null;
+  const isRunning = status === 'running';
+  const reason = status === 'paused' || status === 'stopped' ? pauseReason(events) : null;
   const halt = reason ? `⏸ ${reason}` : status === 'paused' && !dailyOff && t('botDetail.risk.footPaused');
   const last = Math.max(0, ...events.slice(0, 200).map(({ ts }) => ts ?? 0));
   const used = bot.kind === 'grid' ? bot.capital : result.capital;
@@ -58,9 +58,9 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
         {bot.kind === 'grid' && <GlobalCapitalRow exchange={bot.exchange} />}
         <LiquidationMeter page={page} />
         <div className="sm">
-          {status === 'running' && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
+          {isRunning && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
           {halt && <p className="wn">{halt}</p>}
-          {status !== 'running' && !halt && (
+          {!isRunning && !halt && (
             <p className="mu">{t('botDetail.risk.footStatus', { status: botStatusLook(status).label })}</p>
           )}
           {bot.kind === 'grid' && last > 0 && (
@@ -76,7 +76,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
               })}
             </p>
           )}
-          {!isStopped && (
+          {(isRunning || !isBraked) && (
             <p className="mu">
               <RichText text={`botDetail.risk.${noteOf(ddOff, dailyOff)}`} tags={{ b: (words) => <b>{words}</b> }} />
             </p>
