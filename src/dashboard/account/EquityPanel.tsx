@@ -4,6 +4,7 @@ import { equitySummaryQuery } from '#core/data/equity';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useKeptHeight } from '#dashboard/useKeptHeight';
 import { useTranslate } from '#i18n/useTranslate';
 import { Curve } from '#ui/Curve';
 import { Dot } from '#ui/Dot';
@@ -51,6 +52,7 @@ export function EquityPanel() {
   const tone = total === null ? 'quiet' : total >= 0 ? 'bull' : 'bear';
   const worth = numberOrNull(equity.data?.equity_usd);
   const split = walletSplit(equity.data?.per_exchange_slot);
+  const kept = useKeptHeight('equity');
 
   let sum: ReactNode = <Figure text={formatUsd(worth)} />;
   if (equity.isLoading) sum = <Skeleton width="8ch" height={32} />;
@@ -67,7 +69,7 @@ export function EquityPanel() {
     );
   }
   return (
-    <section className="equity" aria-label={t('dash.equity')}>
+    <section {...kept} className="equity" aria-label={t('dash.equity')}>
       <div className="worth">
         <span className="lab">{t('dash.equity')}</span>
         <strong>{sum}</strong>
