@@ -1,3 +1,4 @@
+import { timeOfDay } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
 import type { BotEvent } from '#records/bots';
 import { EmptyState } from '#ui/EmptyState';
@@ -7,7 +8,7 @@ const SHOWN_DETAILS = ['side', 'price', 'qty', 'level_id', 'reason', 'trigger', 
 
 /** "[08:15:02] level_order_filled  side=BUY price=2.5" */
 function logLine({ ts, event_type, detail }: BotEvent): string {
-  const time = ts ? new Date(ts * 1000).toISOString().slice(11, 19) : '--:--:--';
+  const time = ts ? timeOfDay(new Date(ts * 1000), { inUtc: true, withSeconds: true }) : '--:--:--';
   const facts = SHOWN_DETAILS.flatMap((key) => (detail?.[key] == null ? [] : `${key}=${detail[key]}`));
   return `[${time}] ${event_type}  ${facts.join(' ')}`;
 }

@@ -4,7 +4,7 @@ import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { localeTag } from '#core/format/localeTag';
 import { formatSignedUsd } from '#core/format/signedUsd';
-import { getTimeZone } from '#core/format/timeZone';
+import { getTimeZone, timeOfDay } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
 import { dealLeverage } from '#engines/bots/dealLeverage';
 import type { BotEvent } from '#records/bots';
@@ -21,11 +21,10 @@ const head = (id: string) => `botDetail.history.th.${id}`;
 /** Time and date, because grids trade for weeks: "16:17 13 May". */
 function momentOf(seconds: number): ReactNode {
   const at = new Date(seconds * 1000);
-  const timeZone = getTimeZone();
+  const day = { day: 'numeric', month: 'short', timeZone: getTimeZone() } as const;
   return (
     <>
-      {at.toLocaleTimeString('en-GB', { hour: '2-digit', minute: '2-digit', timeZone })}{' '}
-      <small className="mu">{at.toLocaleDateString(localeTag(), { day: 'numeric', month: 'short', timeZone })}</small>
+      {timeOfDay(at)} <small className="mu">{at.toLocaleDateString(localeTag(), day)}</small>
     </>
   );
 }

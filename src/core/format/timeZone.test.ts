@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { getTimeZone, setTimeZone, todayInTimeZone, tzOffsetForDate, tzOffsetMinutes } from './timeZone';
+import { getTimeZone, setTimeZone, timeOfDay, todayInTimeZone, tzOffsetForDate, tzOffsetMinutes } from './timeZone';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-07-01T17:30:00.400Z') });
@@ -46,4 +46,15 @@ test("today begins at midnight in the user's time zone", () => {
   expect(todayInTimeZone()).toBe('2026-07-02');
   setTimeZone('UTC');
   expect(todayInTimeZone()).toBe('2026-07-01');
+});
+
+test("a time of day is that of the user's time zone, or of UTC", () => {
+  setTimeZone('Asia/Jakarta');
+  const now = new Date();
+  expect([timeOfDay(now), timeOfDay(now, { withSeconds: true }), timeOfDay(now, { inUtc: true })]).toEqual([
+    '00:30',
+    '00:30:00',
+    '17:30',
+  ]);
+  expect(timeOfDay(new Date('soon'))).toBe('—');
 });

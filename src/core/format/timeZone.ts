@@ -59,4 +59,15 @@ export function calendarDayKey(instant: Date, inUtc = false): DayText {
   return (inUtc ? instant : wallClock(instant)).toISOString().slice(0, 10);
 }
 
+interface TimeOfDayOptions {
+  readonly inUtc?: boolean;
+  readonly withSeconds?: boolean;
+}
+
+/** "14:05" in every language, by the user's time zone or in UTC. */
+export function timeOfDay(instant: Date, { inUtc = false, withSeconds = false }: TimeOfDayOptions = {}): string {
+  if (!isValid(instant)) return MISSING;
+  return (inUtc ? instant : wallClock(instant)).toISOString().slice(11, withSeconds ? 19 : 16);
+}
+
 export const todayInTimeZone = (): DayText => calendarDayKey(new Date());

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
-import { getTimeZone, tzOffsetMinutes, wallClock } from '#core/format/timeZone';
+import { getTimeZone, timeOfDay, tzOffsetMinutes } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
 
 /** "UTC+7", "UTC+5:30" */
@@ -10,7 +10,7 @@ function offsetLabel(minutes: number): string {
   return `UTC${minutes >= 0 ? '+' : '-'}${Math.floor(size / 60)}${rest}`;
 }
 
-const timeNow = () => wallClock(new Date()).toISOString().slice(11, 19);
+const timeNow = () => timeOfDay(new Date(), { withSeconds: true });
 
 /** Current time in the user's time zone, in which the journal's days begin and end. */
 export function LiveZoneClock() {
