@@ -33,10 +33,10 @@ async function timePress(
   event: 'click' | 'keydown',
   press: () => Promise<void>,
 ): Promise<Opening> {
-  // Set up before the press: polling for the result would add work to the page.
-  const isPainted = page.evaluate(
-    ([selector, pressed]) =>
-      new Promise<void>((done) => {
+  // Waits until the page listens, because a press can overtake this call. Polling would add work to the page.
+  const watched = await page.evaluateHandle(
+    ([selector, pressed]) => ({
+      painted: new Promise<void>((done) => {
         const said = () => {
           const found = document.querySelector(selector);
           if (!found?.checkVisibility({ visibilityProperty: true })) return undefined;
@@ -61,8 +61,10 @@ async function timePress(
         document.addEventListener('input', look);
         document.addEventListener(pressed, () => performance.mark('pressed'), { capture: true, once: true });
       }),
+    }),
     [part, event] as const,
   );
+  const isPainted = watched.evaluate(({ painted }) => painted);
   const events = await noted(page, async () => {
     await press();
     await isPainted;
