@@ -57,6 +57,7 @@ test.each<[string, Partial<SignalForm>]>([
   ['ui.unclearNumber', { sigEntry: '65,000' }],
   ['ui.unclearNumber', { sigTp2: '65,000' }],
   ['ui.unclearNumber', { sigEntryLo: '64000', sigEntryHi: '65,000' }],
+  ['ui.unclearNumber', { signalBand: 'symmetric', sigTolerance: '1,000' }],
   ['orderPanel.signalNeedsEntry', { sigEntry: ' ' }],
   ['orderPanel.valNoSl', { sigSL: '' }],
   ['orderPanel.signalNeedsTarget', { sigTp1: '', sigTp2: '' }],

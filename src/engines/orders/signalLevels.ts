@@ -25,7 +25,7 @@ const USUAL_TOLERANCE = 0.5;
 
 /** Prices of a signal's form. If the market price is known, prices too far from it are unclear as well. */
 export function signalLevels(form: SignalForm, market = 0): SignalLevels {
-  const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry } = form;
+  const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry, sigTolerance } = form;
   const ends = [sigEntryLo, sigEntryHi].map(parseStrictDecimal).filter((end) => end !== null);
   const [low, high] = ends.sort((a, b) => a - b);
   const range = low !== undefined && high !== undefined && low !== high ? ([low, high] as const) : null;
@@ -34,11 +34,12 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
     if (signalKind === 'pending' && sigRangeMode === 'zona') return dir === 'long' ? to : from;
     return roundDecimal((from + to) / 2, 12);
   }
+  const isSymmetric =
+    signalKind === 'pending' && form.signalBand === 'symmetric' && !(range && sigRangeMode === 'zona');
   function startsOf(start: number): readonly [low: number, high: number] {
     if (signalKind === 'oneshot') return [start, start];
     const [from, to] = range && sigRangeMode !== 'avg' ? range : [start, start];
-    const isSymmetric = form.signalBand === 'symmetric' && !(range && sigRangeMode === 'zona');
-    const away = isSymmetric ? (parseStrictDecimal(form.sigTolerance) ?? USUAL_TOLERANCE) / 100 : 0;
+    const away = isSymmetric ? (parseStrictDecimal(sigTolerance) ?? USUAL_TOLERANCE) / 100 : 0;
     return [from * (1 - away), to * (1 + away)];
   }
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
@@ -52,6 +53,8 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
     starts: start === null ? null : startsOf(start),
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
-    unclear: typed.find((text) => isUnclearPrice(text, market)) ?? null,
+    unclear:
+      typed.find((text) => isUnclearPrice(text, market)) ??
+      (isSymmetric && isUnclearPrice(sigTolerance) ? sigTolerance : null),
   };
 }

@@ -121,6 +121,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         rewardUsd={order.rewardUsd}
       />
       <HeldPosition pair={pair} exchange={exchange} direction={form.direction} isSent={isSending || isSent} />
+      {order.isStopBehindLiquidation && <Note tone="warn">{t('orderPanel.estLiqFirstTitle')}</Note>}
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (
         <Note
