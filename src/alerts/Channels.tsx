@@ -12,11 +12,7 @@ export function Channels({ onNav }: { readonly onNav: NavigateTab }) {
   const telegram = useServiceQuery(telegramStatusQuery()).data;
   const inPreferences = {
     status: t('alerts.channelViaPreferences'),
-    button: (
-      <Button size="sm" title={t('alerts.channelConfigureTitle')} onClick={() => onNav('Settings', 'notif')}>
-        {t('alerts.channelConfigureButton')}
-      </Button>
-    ),
+    onConfigure: () => onNav('Settings', 'notif'),
   };
   return (
     <section>
@@ -49,16 +45,23 @@ interface ChannelProps {
   readonly name: string;
   readonly status: string;
   readonly isOn?: boolean | undefined;
-  readonly button?: ReactNode;
+  readonly onConfigure?: () => void;
   readonly children: ReactNode;
 }
 
-const Channel = ({ name, status, isOn, button, children }: ChannelProps) => (
-  <li>
-    <div className="grow">
-      <b className="m">{name}</b> <span className={isOn ? 'sm up' : 'sm mu'}>{status}</span>
-      <p className="sm mu">{children}</p>
-    </div>
-    {button}
-  </li>
-);
+function Channel({ name, status, isOn, onConfigure, children }: ChannelProps) {
+  const t = useTranslate();
+  return (
+    <li>
+      <div className="grow">
+        <b className="m">{name}</b> <span className={isOn ? 'sm up' : 'sm mu'}>{status}</span>
+        <p className="sm mu">{children}</p>
+      </div>
+      {onConfigure && (
+        <Button size="sm" about={name} title={t('alerts.channelConfigureTitle')} onClick={onConfigure}>
+          {t('alerts.channelConfigureButton')}
+        </Button>
+      )}
+    </li>
+  );
+}

@@ -36,7 +36,7 @@ export function SlotCard({ of: key, exchange, accountMode, ...actions }: SlotCar
   const isInvalid = key.last_known_status === 'invalid';
   const isTesting = actions.isTesting(key);
   const isRevoking = actions.isRevoking(key);
-  const about = `${exchange.display_name} ${key.mode} ${key.slot_type}`;
+  const about = `${exchange.display_name} ${key.mode} ${t(label)}`;
   return (
     <article className="slot-card" aria-label={`${exchange.display_name}, ${t(label)}`}>
       <header className="row">

@@ -92,7 +92,7 @@ test('revoking a key names what depends on it, and works on exchanges that take 
   await control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: traded });
   await control({ do: 'answer', method: 'GET', path: '/exchanges/list', status: 200, body: { exchanges: [] } });
   await show(<ApiKeysScreen />);
-  await press('Revoke Binance live bot');
+  await press('Revoke Binance live Sub-account API');
   await see(() => expect(text()).toContain('Revoke BINANCE live bot slot credential?'));
   expect(text(), 'not what the main key trades').toContain('1 open position depends on it.');
   await press('Revoke');
