@@ -6,7 +6,7 @@ import { toastStore } from '#core/stores/toastStore';
 import type { InboxItem } from '#records/notifications';
 
 /** Only this number of notices is read out at once, since there may be dozens after a sleep. */
-const MOST = 3;
+const MOST = 5;
 
 /** Events that mostly follow an action of the user, which a toast has then just reported. */
 const OWN_ACTS: ReadonlySet<string> = new Set(['fill', 'position_closed']);
@@ -16,17 +16,27 @@ const isShownByToast = ({ event_key }: InboxItem) => OWN_ACTS.has(event_key) && 
 /** Reads new notices out to users of screen readers, who don't see the number on the bell change. */
 export function SpokenNotices() {
   const unread = useServiceQuery(unreadCountQuery()).data;
-  const before = useRef(unread);
+  /** Number of unread notices when the user was last told of them. */
+  const told = useRef(unread);
   const [news, setNews] = useState<readonly InboxItem[]>([]);
 
   useEffect(() => {
-    const more = unread === undefined || before.current === undefined ? 0 : unread - before.current;
-    before.current = unread;
-    if (more <= 0) return;
-    const newest = inboxQuery({ unreadOnly: true, limit: Math.min(more, MOST) });
+    if (unread === undefined) return;
+    const before = told.current;
+    if (before === undefined || unread <= before) {
+      told.current = unread;
+      return;
+    }
+    const newest = inboxQuery({ unreadOnly: true, limit: MOST });
+    // An answer that is still loading may lack the last notice.
+    queryClient.cancelQueries({ queryKey: newest.queryKey });
     queryClient.fetchQuery({ ...newest, staleTime: 0 }).then(
-      ({ items }) => setNews((items ?? []).filter((item) => !isShownByToast(item))),
-      // The notices stay in the inbox.
+      ({ items, unread: now = unread }) => {
+        told.current = now;
+        const more = (items ?? []).slice(0, Math.max(0, now - before));
+        setNews(more.filter((item) => !isShownByToast(item)));
+      },
+      // The notices stay in the inbox, and are told with the next one.
       () => {},
     );
   }, [unread]);
