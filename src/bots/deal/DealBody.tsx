@@ -6,6 +6,7 @@ import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
+import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { dcaLadderOf } from '#engines/bots/dcaLadderOf';
@@ -54,7 +55,7 @@ export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: 
 
   return (
     <div className="deal">
-      {(bot.status !== 'stopped' || (isOpen && !bot.isPaper)) && (
+      {(isLiveBotStatus(bot.status) || (isOpen && !bot.isPaper)) && (
         <NextStep bot={bot} isOpen={isOpen} capital={capital} unrealized={unrealized} isIdle={isIdle} />
       )}
       {blockedBy && (

@@ -3,6 +3,7 @@ import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
+import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { dealLeverage } from '#engines/bots/dealLeverage';
 import { useTranslate } from '#i18n/useTranslate';
@@ -19,8 +20,9 @@ export function ProtectionNote({ page }: { readonly page: DcaPage }) {
   const { bot, result } = page;
   const { maxDdPct, avgEntry, direction } = bot;
   const { ddOff, dailyOff } = brakeOffFlags(bot);
-  if (ddOff || bot.maxDdAction !== 'close') return null;
-  if (dcaHoldingsQty(bot) <= 0) {
+  const isFlat = dcaHoldingsQty(bot) <= 0;
+  if (ddOff || bot.maxDdAction !== 'close' || (isFlat && !isLiveBotStatus(bot.status))) return null;
+  if (isFlat) {
     return (
       <p className="protection mu">
         <Icon of={Shield} size="s" /> {t('botDetail.protect.dca.armed', { pct: maxDdPct })}

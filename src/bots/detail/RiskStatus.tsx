@@ -37,7 +37,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
   const { ddOff, dailyOff } = brakeOffFlags(bot);
   const isBraked = !(ddOff && dailyOff);
   const isRunning = status === 'running';
-  const reason = status === 'paused' || status === 'stopped' ? pauseReason(events) : null;
+  const reason = isRunning || status === 'pending_activation' ? null : pauseReason(events);
   const halt = reason ? `⏸ ${reason}` : status === 'paused' && !dailyOff && t('botDetail.risk.footPaused');
   const last = Math.max(0, ...events.slice(0, 200).map(({ ts }) => ts ?? 0));
   const used = bot.kind === 'grid' ? bot.capital : result.capital;
