@@ -15,7 +15,7 @@ const bold = { b: (run: ReactNode) => <b className="m">{run}</b> };
 
 export const pauseQuestion = (): Question => ({
   title: translate('botStatus.modalPauseTitle'),
-  consequences: [<RichText key="pause" text="botStatus.pauseBanner" tags={bold} />],
+  consequences: [<RichText key="pause" text="botStatus.pauseBanner" tags={bold} />, translate('botStatus.botsGoOn')],
   confirmLabel: translate('botStatus.confirmPause'),
 });
 
@@ -49,6 +49,7 @@ export async function emergencyStopQuestion(knownCount: number | undefined): Pro
       translate('botStatus.emergencyItemPause'),
       translate('botStatus.emergencyItemCancel'),
       <RichText key="close" text="botStatus.emergencyItemClose" tags={bold} />,
+      translate('botStatus.botsGoOn'),
       translate('botStatus.emergencyBannerWarn'),
     ],
     requireToken: EMERGENCY_STOP_WORD,

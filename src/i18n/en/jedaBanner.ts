@@ -1,7 +1,7 @@
 export const jedaBanner = {
   title: 'Trading is paused.',
   titleEmergency: 'The emergency stop is active.',
-  body: 'No new entries until you resume.',
+  body: 'No new entries until you resume. Grid and DCA bots go on.',
   cta: 'Resume',
   confirmTitle: 'Resume trading?',
   confirmBody: 'New positions may be opened again.',

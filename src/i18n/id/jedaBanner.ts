@@ -1,7 +1,7 @@
 export const jedaBanner = {
   title: 'Trading sedang dijeda.',
   titleEmergency: 'Emergency stop sedang aktif.',
-  body: 'Tidak ada entry baru sampai dilanjutkan.',
+  body: 'Tidak ada entry baru sampai dilanjutkan. Bot grid dan DCA tetap jalan.',
   cta: 'Lanjutkan',
   confirmTitle: 'Lanjutkan trading?',
   confirmBody: 'Posisi baru boleh dibuka lagi.',

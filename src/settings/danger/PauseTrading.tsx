@@ -12,7 +12,7 @@ const pause = {
   ...pauseBotMutation,
   asks: () => ({
     title: translate('dangerPanel.pauseModalTitle'),
-    consequences: [translate('dangerPanel.pauseModalBody')],
+    consequences: [translate('dangerPanel.pauseModalBody'), translate('botStatus.botsGoOn')],
     confirmLabel: translate('dangerPanel.pauseModalConfirmIdle'),
   }),
 };

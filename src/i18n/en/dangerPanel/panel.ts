@@ -4,9 +4,9 @@ export const panel = {
 
   pauseCardTitle: 'Pause all trading',
   pauseCardSub: 'For a while. You can resume at any time.',
-  pauseFieldLabel: 'Pause all bots & cancel open orders',
+  pauseFieldLabel: 'Pause trading & cancel open orders',
   pauseFieldHelp:
-    'Nothing opens a new position any more: the AUTO scan, waiting zones and limits, and new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions are NOT closed.',
+    'Nothing opens a new position any more: the AUTO scan, waiting zones and limits, and new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions are NOT closed. Grid and DCA bots go on.',
   pauseBtnIdle: 'Pause all',
   pauseBtnPending: 'Pausing…',
   pauseStateAktif: 'Trading is paused.',
@@ -14,14 +14,14 @@ export const panel = {
   resumeBtnPending: 'Resuming…',
   pauseModalTitle: 'Pause trading?',
   pauseModalBody:
-    'Bots stop opening new positions for your account: the AUTO scan, waiting zones and limits, and new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions STAY open and are not touched.',
+    'No new positions are opened for your account: not by the AUTO scan, by waiting zones and limits, or by new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions STAY open and are not touched.',
   pauseModalConfirmIdle: 'Yes, pause all',
-  pauseDefaultOk: 'Paused: bots have stopped opening new positions.',
+  pauseDefaultOk: 'Trading is paused: no new positions are opened.',
   resumeModalTitle: 'Resume trading?',
   resumeModalBody:
-    'Bots open new positions again: the AUTO scan, waiting zones and limits, and manual orders. The limits that were taken back are placed again with the next sweep.',
+    'New positions may be opened again: by the AUTO scan, by waiting zones and limits, and by manual orders. The limits that were taken back are placed again with the next sweep.',
   resumeModalConfirm: 'Yes, resume',
-  resumeDefaultOk: 'Resumed. Bots open new positions again.',
+  resumeDefaultOk: 'Resumed. New positions may be opened again.',
 
   permanentActionsTitle: 'Permanent actions',
   permanentActionsSub: 'They cannot be undone',

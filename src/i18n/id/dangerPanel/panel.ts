@@ -4,9 +4,9 @@ export const panel = {
 
   pauseCardTitle: 'Pause all trading',
   pauseCardSub: 'Sementara. Dapat di-resume kapan saja.',
-  pauseFieldLabel: 'Pause all bots & cancel open orders',
+  pauseFieldLabel: 'Pause trading & cancel open orders',
   pauseFieldHelp:
-    'Semua pembukaan posisi baru berhenti: scan AUTO, zona dan limit yang menunggu, serta order manual baru. Limit yang nangkring di exchange ditarik dan dipasang lagi saat Resume. Posisi terbuka TIDAK ditutup.',
+    'Semua pembukaan posisi baru berhenti: scan AUTO, zona dan limit yang menunggu, serta order manual baru. Limit yang nangkring di exchange ditarik dan dipasang lagi saat Resume. Posisi terbuka TIDAK ditutup. Bot grid dan DCA tetap jalan.',
   pauseBtnIdle: 'Pause all',
   pauseBtnPending: 'Menjeda…',
   pauseStateAktif: 'Jeda sedang aktif.',
