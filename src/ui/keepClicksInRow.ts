@@ -4,7 +4,8 @@ import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 const STILL_PX = 16;
 
 /** `data-keeps-clicks` marks a group in which a pressed control is replaced by another one. */
-const ROW = 'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"], [data-keeps-clicks]';
+const ROW =
+  'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"], [role="dialog"], [data-keeps-clicks]';
 
 interface RowClick {
   readonly row: Element;
@@ -16,7 +17,7 @@ interface RowClick {
  * Keeps the second click of a double click in the row that was clicked first. When that row has been closed, deleted or
  * sorted away, another row lies under the pointer, and the click would close that position too. A deleted row often
  * disappears only with the service's answer, so the time for a second click starts again then. Applies to every list on
- * the page.
+ * the page, and to dialogs: the button that closes one may cover another row's button.
  */
 export function keepClicksInRow(): void {
   let last: RowClick | null = null;
