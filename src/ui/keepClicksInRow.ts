@@ -3,7 +3,7 @@ import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 /** Distance that still counts as the same place, since a finger never taps exactly the same point twice. */
 const STILL_PX = 16;
 
-/** `data-keeps-clicks` marks a group in which a pressed control is replaced by another one. */
+/** `data-keeps-clicks` marks other parts that go with a press, or replace the pressed control by another one. */
 const ROW =
   'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"], [role="dialog"], [data-keeps-clicks]';
 
