@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
 import type { PairView } from '#core/format/pairView';
-
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Direction, toDecimalText } from '#records/units';
+import { heldPosition } from '#trade/heldPosition';
 import { Note } from '#ui/Note';
 
 interface HeldPositionProps {
@@ -15,20 +15,13 @@ interface HeldPositionProps {
   readonly isSent: boolean;
 }
 
-/** Names the position that an order would add to, since the exchange keeps one stop and one set of targets for both. */
+/** Names the position that an order would add to. */
 export function HeldPosition({ pair, exchange, direction, isSent }: HeldPositionProps) {
   const t = useTranslate();
   const { data: positions } = useServiceQuery(positionsQuery());
   const [known, setKnown] = useState(positions);
   if (!isSent && known !== positions) setKnown(positions);
-  const held = known?.find(
-    (row) =>
-      !row.settling &&
-      row.source === 'MANUAL' &&
-      row.pair === pair.sym &&
-      row.direction === direction &&
-      row.exchange.toLowerCase() === exchange.toLowerCase(),
-  );
+  const held = heldPosition(known, { pair: pair.sym, exchange, direction });
   if (!held) return null;
   return (
     <Note tone="warn">{t('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin: pair.base })}</Note>

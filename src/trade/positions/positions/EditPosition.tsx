@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { formatPrice } from '#core/format/prices';
 import { useRefusal } from '#core/query/useRefusal';
+import { isStopBehindLiquidation } from '#engines/orders/isStopBehindLiquidation';
+import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -26,6 +28,10 @@ export function EditPosition({ open, onClose, position: opened, current, actions
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
   const [refusal] = useRefusal(position.id, open);
   const pieces = splitTargets(targets, Number(position.entry_price)) ?? [];
+  const levels = { entry: Number(position.entry_price), stop: parseStrictDecimal(stop) };
+  const isStopTooLate = isStopBehindLiquidation(position.direction, levels, {
+    estimated_liq_price: position.liq_price,
+  });
   const isBlank = !stop.trim() && !targets.trim();
   const isBusy = changeExits.pending || moveToBreakEven.pending;
 
@@ -79,6 +85,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
         placeholder={position.sl_price ?? t('positionsCard.placeholderUnchanged')}
         value={stop}
         error={wrong === 'stop' && t('positionsCard.alertSlPositive')}
+        hint={isStopTooLate ? t('orderPanel.estLiqFirstTitle') : undefined}
         onChange={({ target }) => {
           setStop(target.value);
           setWrong(null);

@@ -3,7 +3,9 @@ import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { keyMode } from '#core/data/keyMode';
 import { newestPrice } from '#core/data/newestPrice';
 import { executePendingSignalMutation } from '#core/data/signals';
+import { positionsQuery } from '#core/data/trading/positions';
 import { zonesQuery } from '#core/data/zones';
+import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
 import { lookUp } from '#core/query/lookUp';
 import { queryClient } from '#core/query/queryClient';
@@ -11,9 +13,10 @@ import type { Question } from '#core/stores/questionStore';
 import { passedExit } from '#engines/orders/passedExit';
 import { isLiquidatedFirst, wayToStop } from '#engines/orders/safeLeverage';
 import { translate } from '#i18n/catalogue';
-import { toDirection } from '#records/units';
+import { toDecimalText, toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
 import { hasPriceRun } from '#trade/hasPriceRun';
+import { heldPosition } from '#trade/heldPosition';
 import { targetsText } from './targetsText';
 
 /** The service trades the signal as it is now. Another tab or device may have changed it since the list was loaded. */
@@ -34,6 +37,8 @@ export const executePending = {
     const isStopTooLate =
       price !== null && stop !== null && isLiquidatedFirst(wayToStop(price, stop), Number(leverage ?? 1));
     const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
+    const positions = queryClient.getQueryData(positionsQuery().queryKey);
+    const held = heldPosition(positions, { pair: symbol, exchange, direction: side });
     return {
       title: translate('positionsCard.confirmExecuteTitle'),
       pair: symbol,
@@ -54,8 +59,10 @@ export const executePending = {
       consequences: [
         translate('positionsCard.confirmExecuteConsequence1'),
         translate('positionsCard.confirmExecuteConsequence2'),
-        ...(isStopTooLate ? [translate('orderPanel.estLiqFirstTitle')] : []),
-      ],
+        held &&
+          translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin: pairName(symbol).base }),
+        isStopTooLate && translate('orderPanel.estLiqFirstTitle'),
+      ].filter(Boolean),
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),
       refusal() {
         const now = priceNow();
