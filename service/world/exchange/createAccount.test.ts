@@ -238,8 +238,6 @@ test.each([
   [{ safety_streak_n: 1, safety_streak_cooldown_min: 30 }, null],
   [{ safety_streak_n: 2 }, null],
   [{ safety_daily_profit_pct: 1 }, null],
-  [{ max_trades_per_day: 2 }, 'hari ini'],
-  [{ max_trades_per_day: 3 }, null],
   [{ safety_entry_cooldown_min: 61 }, 'antar entry'],
   [{ safety_entry_cooldown_min: 59 }, null],
   [{ max_pos_manual: 1 }, 'posisi manual'],
@@ -258,6 +256,15 @@ test.each([
   const order = () => account.place(marketOrder);
   if (words) expect(order).toThrow(refusal('ORDER_REJECTED', {}, words));
   else expect(order).not.toThrow();
+});
+
+test('the limit of trades per day holds back the AUTO scanner, but no order by hand', () => {
+  const { account, prices } = testAccount({ risk: { max_trades_per_day: 1 } });
+  prices.setPrice(BTC, 100_000);
+  account.place(marketOrder, { source: 'AUTO' });
+  const another = { ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '1000' } as const;
+  expect(() => account.place(another, { source: 'AUTO' })).toThrow(refusal('ORDER_REJECTED', {}, 'hari ini'));
+  expect(() => account.place(another)).not.toThrow();
 });
 
 test('the highest leverage that users set for themselves applies to orders and previews', () => {

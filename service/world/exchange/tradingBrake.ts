@@ -59,6 +59,7 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
       ),
     ).values(),
   ];
+  const tradesToday = () => entries().filter((openedAt) => openedAt >= midnight()).length;
   const heldByHand = () =>
     [...book.positions().filter(({ isOrphan }) => !isOrphan), ...wish.sent].filter(({ source }) => source === 'MANUAL')
       .length;
@@ -91,7 +92,7 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };
   if (isSet(risk.safety_streak_n) && isResting(risk.safety_streak_n))
     return { id: 'Jeda setelah rugi beruntun masih berjalan.', en: 'The pause after losses in a row is not over.' };
-  if (!isByBot && reaches(risk.max_trades_per_day, () => entries().filter((openedAt) => openedAt >= midnight()).length))
+  if (wish.source === 'AUTO' && reaches(risk.max_trades_per_day, tradesToday))
     return { id: 'Jumlah trade hari ini sudah mencapai batasmu.', en: "Today's trades have reached your limit." };
   if (!isByBot && isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE)
     return { id: 'Jeda antar entry masih berjalan.', en: 'The pause between entries is not over.' };
