@@ -27,7 +27,7 @@ export const list = {
     leverage: 'Leverage',
   },
   kunciJudul: 'Locked',
-  kunciTeks: 'This bot has ended. Clone its settings to go on.',
+  kunciTeks: 'This bot has ended. Make a new one to go on.',
   aksiNota: 'It trades with real money again at once.',
   sedang: 'Starting…',
   btnAktifkan: 'Activate',

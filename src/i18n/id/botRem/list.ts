@@ -26,7 +26,7 @@ export const list = {
     leverage: 'Leverage',
   },
   kunciJudul: 'Terkunci',
-  kunciTeks: 'Bot ini sudah selesai. Salin setelannya untuk melanjutkan.',
+  kunciTeks: 'Bot ini sudah selesai. Buat bot baru untuk melanjutkan.',
   aksiNota: 'Begitu menyala, bot langsung memakai uang asli.',
   sedang: 'Menyalakan…',
   btnAktifkan: 'Aktifkan',
