@@ -6,5 +6,6 @@ export const exchHealthLane = {
   lastUpdate: 'Updated {{time}}',
   neverProbed: 'Never probed',
   usersReady: 'users ready',
-  footNote: '<b>Degraded</b> means slow or failing at times, <b>Drift</b> that an exchange answers in another form.',
+  footNote:
+    '<b>Degraded</b> means slow or failing at times, <b>Drift</b> that the exchange’s answers have changed form.',
 };

@@ -3,7 +3,7 @@ export const lab = {
   subtitle: 'Try a bot on live prices. Nothing here touches your balance.',
   tabPaper: 'Paper bots',
   tabBacktest: 'History',
-  rwSub: 'Every paper bot that ran, with what it was set to and what it made.',
+  rwSub: 'Every paper bot that ran, with its settings and results.',
   rwTotal: 'Total',
   rwSaring: 'Filter by state',
   rwSemua: 'All',

@@ -10,7 +10,7 @@ export const marginPanel = {
   equity: 'Equity',
   freeTip: 'Everything on this account; what is free can be given to new bots.',
   committed: 'Claimed by bots',
-  committedTip: 'What all bots on this exchange may use together, beside its balance.',
+  committedTip: 'What all bots on this exchange may use together, against its balance.',
   noMargin: '{{n}} without margin',
   noMarginTip: 'Bots that hold no margin just now.',
 };

@@ -44,7 +44,7 @@ export const onboarding = {
   checklistRead: '<b>Read</b> is on',
   checklistTrade: '<b>Spot & Futures trade</b> is on',
   checklistWithdraw: '<b>Withdraw</b> is off',
-  checklistIpWhitelist: 'The IP whitelist is empty or names ours',
+  checklistIpWhitelist: 'The IP whitelist is empty or has Corvane’s addresses',
 
   riskEyebrow: 'Risk profile',
   riskTitle: 'How much may one trade cost you?',

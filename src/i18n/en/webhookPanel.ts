@@ -18,7 +18,7 @@ export const webhookPanel = {
   fmtSignal: 'Signal',
   fmtZone: 'Zone',
   fmtDca: 'DCA buy',
-  fmtDcaHint: 'Put the bot’s id in the place of <bot_id>. It stands on the bot’s page.',
+  fmtDcaHint: 'Put the bot’s id in the place of <bot_id>. You find it on the bot’s page.',
   activeTokens: 'Active tokens',
   loadingTokens: 'Loading tokens',
   tokensFailed: 'The tokens could not be loaded.',

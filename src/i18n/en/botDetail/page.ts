@@ -9,7 +9,7 @@ export const page = {
   },
   isGone: 'This bot has been deleted, and its position closed. Below is what was last known of it.',
   dataFetchError:
-    'Part of the history could not be loaded. Figures that are reckoned from it (position, logs, history) may be incomplete. The bot itself has not stopped.',
+    'Part of the history could not be loaded. Figures that depend on it (position, logs, history) may be incomplete. The bot itself has not stopped.',
   tabsAria: "Parts of the bot's page",
   kpisAria: 'Key figures',
   tab: {
@@ -24,9 +24,9 @@ export const page = {
     chart: 'Chart',
     openChart: 'Open the chart of {{pair}}',
     edit: 'Edit',
-    editBot: 'Change what this bot is set to',
+    editBot: 'Change this bot’s settings',
     logs: 'Logs',
-    systemLogs: 'All that this bot has written down',
+    systemLogs: 'Everything that this bot has logged',
     buyNow: 'Buy now',
     buyNowShort: 'Sell now',
     buyNowTitle: 'Buy for ${{amount}} at the market price now',

@@ -5,7 +5,7 @@ export const list = {
   errMuat: 'Halted bots could not be loaded.',
   saringAria: 'Filter by state',
   kosongJudul: 'No bot is halted',
-  kosongTeks: 'When a risk brake stops one of your bots, it stands here with the reason.',
+  kosongTeks: 'When a risk brake stops one of your bots, it appears here with the reason.',
   chip: {
     berhenti: 'Stopped',
     terkunci: 'Locked',

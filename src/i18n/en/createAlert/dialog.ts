@@ -1,6 +1,6 @@
 export const dialog = {
   title: 'New alert rule',
-  desc: 'You hear of it in the inbox and on your channels. Any pair will do: <code>btc</code>, <code>BTC/USDT</code>.',
+  desc: 'You are told in the inbox and on your channels. Any pair will do: <code>btc</code>, <code>BTC/USDT</code>.',
   typeLabel: 'What to watch',
   typeZoneWatch: 'Zone watch',
   zoneWatchIs: 'A price range that you set yourself.',

@@ -17,10 +17,10 @@ export const averaging = {
   soDeviationInfo: 'How far below the first buy the first averaging order lies.',
   soDeviationInfoShort: 'How far above the first sale the first averaging order lies.',
   soStepSlider: 'Further distances',
-  soStepInfo: 'Every gap is the one before times this; in ATR, it grows by so many of them.',
+  soStepInfo: 'Every gap is the one before times this; in ATR, it grows by that many ATRs.',
   soSpacingModeAria: '{{name}} in',
   soAtrHintInitial: '≈ {{pct}}% at the moment',
-  soAtrHintFallback: 'The ATR is not known right now: the percentage counts.',
+  soAtrHintFallback: 'The ATR is not known right now: the percentage is used.',
   soAtrHintStep: 'Each further gap is that much wider.',
   soLabel: 'Averaging orders',
   soNote:

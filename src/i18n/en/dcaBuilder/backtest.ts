@@ -25,7 +25,7 @@ export const results = {
   btLabelLevelSisiBeli: 'Levels to buy at',
   btLabelLevelSisiJual: 'Levels to sell at',
   btLabelAmountInvested: 'Invested',
-  btLabelEstValue: 'Value in the end',
+  btLabelEstValue: 'Final value',
   btLabelAvgEntry: 'Average entry',
   btLabelFeeUsd: 'Fees',
   btLabelFundingUsd: 'Funding',
@@ -82,9 +82,9 @@ export const results = {
 };
 export const method = {
   btKonteksHead: 'Context',
-  btMetodeNote: 'Past results promise nothing about the next ones.',
-  btMetodeJalurRem: 'The way of the price within a candle decides which brake works first.',
-  btMetodeLikuidasi: 'Liquidations go by the exchange’s table of maintenance margins.',
+  btMetodeNote: 'Past results do not guarantee future ones.',
+  btMetodeJalurRem: 'How the price moves within a candle decides which brake acts first.',
+  btMetodeLikuidasi: 'Liquidations follow the exchange’s table of maintenance margins.',
   btMetodeLompatan: 'Jumps between candles are filled at the price after the jump.',
   btMetodeKurvaRangkum: 'The curve is condensed to a few hundred points.',
   btTakSimHead: 'Not simulated',

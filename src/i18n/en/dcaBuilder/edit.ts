@@ -13,7 +13,7 @@ export const edit = {
   amountPerBuyShort: 'Amount per sale',
   minExchangeLiveSuffix: 'The exchange’s minimum for {{pair}}: ${{min}}.',
   minExchangeRaiseAmount: 'Raise the amount.',
-  timeAutoFromDeploy: 'Any time, as from its start',
+  timeAutoFromDeploy: 'Any time, counted from its start',
   leverageOffOption: 'Off',
   leverageWarnPre: 'Each buy of ${{margin}} holds ${{notional}}.',
   leverageWarnPreShort: 'Each sale of ${{margin}} holds ${{notional}}.',

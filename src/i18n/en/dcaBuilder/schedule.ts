@@ -29,7 +29,7 @@ export const schedule = {
     'The order size is multiplied by this while the pair costs less than it usually does. A short bot goes by the opposite.',
   intervalContinuousHint: 'The next deal begins as soon as one has ended, or after a pause.',
   intervalReentryLabel: 'Pause between deals',
-  intervalReentryHint: 'Waits so long after a deal before the next one begins.',
+  intervalReentryHint: 'Waits this long after a deal before the next one begins.',
   intervalSlider: 'Pause',
   intervalMinUnit: 'min',
   intervalHourUnit: 'h',

@@ -11,7 +11,7 @@ export const row = {
     nextPurchase: 'Next purchase',
     nextPurchaseShort: 'Next sale',
     dealAgeTip: 'Age of the open deal',
-    idleAgeTip: 'Since the last deal has ended',
+    idleAgeTip: 'Since the last deal ended',
     paused: 'Paused',
     holding: 'Holding position',
     avgOrder: 'Averaging order',

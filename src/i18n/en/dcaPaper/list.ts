@@ -1,7 +1,7 @@
 export const list = {
   newBot: 'New paper bot',
   disclaimer: 'Fills are simulated. A live bot meets slippage, thin order books and refused orders, and will do worse.',
-  engineInactive: 'Paper trading stands still just now. Your bots go on when it is back.',
+  engineInactive: 'Paper trading is down at the moment. Your bots carry on when it is back.',
   loading: 'Loading paper bots',
   loadError: 'Your paper bots could not be loaded.',
   empty: 'No paper bots yet. Try one: it costs nothing.',

@@ -22,7 +22,7 @@ export const advanced = {
   trailingUpLabel: 'Trailing up',
   infoTrailingUp: 'How many levels the grid may follow the price above its range.',
   trailingDownLabel: 'Trailing down',
-  infoTrailingDown: 'How many levels the grid may follow the price below its range. Each of them binds more capital.',
+  infoTrailingDown: 'How many levels the grid may follow the price below its range. Each of them uses more capital.',
   trailingValue: '{{n}} levels',
   spacingArithNoTrailing: 'Only geometric grids follow the price.',
   autoCapLockNote: 'Automatic capital lock ${{lock}}: ${{capital}} and the levels that trail.',
@@ -31,7 +31,7 @@ export const advanced = {
   trailingDownSlFixed: 'Fixed',
   trailingDownSlFollow: 'Follows',
   trailingDownFloorLabel: 'Floor price',
-  infoTrailingDownFloor: 'Below this price the grid follows no further.',
+  infoTrailingDownFloor: 'Below this price the grid stops following.',
   trailingDownFloorOff: 'No floor',
   allOff: 'Stop loss, take profit, entry trigger and trailing are off',
 };

@@ -8,7 +8,7 @@ export const allocation = {
   neutralBinanceAccountNote: 'A neutral grid on Binance needs hedge mode in your futures account.',
 
   leverageLabel: 'Leverage',
-  infoLeverage: 'Makes every order, and every loss, so many times as large. Leave it empty for none.',
+  infoLeverage: 'Makes every order, and every loss, this many times as large. Leave it empty for none.',
   leverageNone: 'None',
   summaryBuyingPower: 'buying power',
   leverageLiqReadout: '${{notional}} on ${{margin}} of margin, liquidation ≈ ${{liq}}',

@@ -9,7 +9,7 @@ export const card = {
       'What all your accounts together are worth more, or less, than when the period began. Deposits and withdrawals are left out.',
     equity24hError: 'The change could not be loaded.',
     equityCurvePerTrade: 'Equity, trade by trade',
-    equityIntradayTip: 'What the results of this day added up to, one closing after the other.',
+    equityIntradayTip: 'This day’s results added up, one closing after the other.',
     pnlBreakdown: 'Where the PnL comes from',
     threeAngles: 'by source, entry and setup',
     threeAnglesYtd: 'this year, by source, entry and setup',

@@ -20,7 +20,7 @@ export const detail = {
   },
   detailNetPnlTip: 'What reached the balance, after fees and funding',
   detailPriceComponent: 'Price',
-  detailPriceComponentTip: 'What the way from entry to exit brought, before fees and funding',
+  detailPriceComponentTip: 'Result of the move from entry to exit, before fees and funding',
   detailFeeComponentTip: "The exchange's fees for opening and closing",
   detailFundingComponentTip: 'Funding paid (−) or received (+) while the trade was open',
 };

@@ -26,7 +26,7 @@ export const log = {
     open: 'open',
     beTip: 'The stop loss had been moved to the entry price.',
     riskAutoTip: 'Bots have no planned risk for each trade.',
-    riskMissingTip: 'This trade had no stop loss to reckon a risk from.',
+    riskMissingTip: 'This trade had no stop loss to work out a risk from.',
     rrnetAutoTip: 'Bots have no planned reward for each trade.',
     rrnetMissingTip: 'This trade had no stop loss and target to compare.',
     rrnetTip: 'Planned reward for each dollar at risk, after fees',

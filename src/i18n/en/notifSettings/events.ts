@@ -6,7 +6,7 @@ export const events = {
   evtLiqLabel: 'Close to liquidation',
   evtLiqDesc: 'A position is running out of margin',
   evtDeviateLabel: 'Price off plan',
-  evtDeviateDesc: 'The market left your entry behind',
+  evtDeviateDesc: 'The market has moved away from your entry',
   evtBotStopLabel: 'Bot stopped',
   evtBotStopDesc: 'A bot ended or was paused',
   evtBotEntryLabel: 'Bot entry',

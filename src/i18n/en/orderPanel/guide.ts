@@ -16,7 +16,7 @@ export const guide = {
   feesRoundTrip: 'Fees, open and close',
   fundingNextSettle: 'Funding, next settlement',
   spreadMarket: 'Spread',
-  spreadTitle: 'How far the buy and sell prices are apart now.',
+  spreadTitle: 'How far apart the buy and sell prices are now.',
   qtyToStepSuffix: '(rounded to step)',
   belowMinExchange: 'Below the exchange minimum',
   belowMinReject: 'The exchange will refuse it',

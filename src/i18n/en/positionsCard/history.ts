@@ -29,7 +29,7 @@ export const history = {
   kvRealizedPnl: 'PnL',
   netPnlTitle: 'What the balance has gained, after fees and funding',
   breakdownPrice: 'From the price',
-  breakdownPriceTitle: 'The way from entry to exit, before fees and funding',
+  breakdownPriceTitle: 'Result of the move from entry to exit, before fees and funding',
   breakdownFeeTitle: 'What the exchange took for opening and closing',
   breakdownFundingTitle: 'Funding paid (−) or received (+) while the position was open',
   kvRisk: 'Risk when opened',
