@@ -135,6 +135,7 @@ test('the service limits the leverage, and a risk-sized order stays below its sa
   expect([sized.leverage, sized.request?.leverage, sized.draft?.leverage]).toEqual([7, 7, 10]);
   expect(leverageOptions(sized.leverageCap)).toEqual([2, 5, 7]);
   expect(planned({ size: { qty: 1 } }, answer).leverage).toBe(10);
+  expect(planned({ size: { isAuto: true, leverage: 50 } }).leverage, 'an estimate until it answers').toBe(13);
   expect(leverageOptions(1)).toEqual([1]);
 });
 

@@ -7,6 +7,7 @@ import { isStopBehindLiquidation } from './isStopBehindLiquidation';
 import { leverageCap } from './leverageCap';
 import { type PriceLevels, priceLevels } from './priceLevels';
 import { type Reason, refusalOf, shortReward } from './refusalOf';
+import { safeCap } from './safeLeverage';
 import type { TradeForm } from './TradeForm';
 
 /** Everything that an order depends on besides the form. */
@@ -110,7 +111,9 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   // The last answer stays on screen while a new one loads, but its quantity and risk belong to another order.
   const itsAnswer = preview?.draft && isSame(draft, preview.draft) ? answer : undefined;
   const roundedQty = numberOrNull(itsAnswer?.qty_rounded) ?? Number(qty);
-  const cap = leverageCap(answer, isAuto);
+  // The service refuses a risk-sized order whose liquidation comes before its stop.
+  const estimate = isAuto && stopDistance !== null ? safeCap(stopDistance / entry) : null;
+  const cap = leverageCap(answer, isAuto) ?? estimate;
   const leverage = Math.min(chosen, cap ?? chosen, market.mostLeverage ?? chosen);
   const notional = positive(roundedQty * entry);
   const margin = notional === null ? null : notional / leverage;
