@@ -49,6 +49,11 @@ test('no text was left untranslated', () => {
   expect(same.map(({ key }) => key)).toEqual(SAME_ON_PURPOSE);
 });
 
+test('no text names a host, because the build decides where the website is', () => {
+  const texts = [...english.map(({ text }) => text), ...indonesian.values()];
+  expect(texts.filter((text) => /https?:\/\/\w/.test(text))).toEqual([]);
+});
+
 test('every key that the code uses has a text', () => {
   const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/i18n/**', '!**/*.test.*'], {
     query: '?raw',
