@@ -16,7 +16,7 @@ export const botStatus = {
   emergencyTitle: 'Jeda trading dan tutup semua posisi AUTO di harga pasar',
   modalPauseTitle: 'Jeda trading?',
   pauseBanner: 'Tidak ada posisi baru, dari AUTO maupun manual. Posisi terbuka <b>tetap terbuka</b>.',
-  botsGoOn: 'Bot grid dan DCA tetap jalan. Jeda juga di tab Bots kalau mereka harus berhenti.',
+  botsGoOn: 'Bot grid dan DCA tetap jalan. Kalau harus ikut berhenti, jeda di tab Bots.',
   confirmPause: 'Ya, jeda',
   emergencyItemPause: 'Tidak ada posisi baru, dari AUTO maupun manual, sampai dilanjutkan.',
   emergencyItemCancel: 'Order AUTO yang masih menunggu dibatalkan.',
