@@ -1,7 +1,9 @@
 // @vitest-environment happy-dom
 import { beforeAll, expect, test, vi } from 'vitest';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import { placesOf } from './focusNear';
 import { ignoreHeldEnter } from './ignoreHeldEnter';
+import { standInFor } from './keepFocusNear';
 import { overlayRoot } from './overlays/overlayRoot';
 
 beforeAll(ignoreHeldEnter);
@@ -25,4 +27,19 @@ test('a second Enter right after a dialog has closed does not open it again, a l
   expect(press(edit)).toBe(false);
   now.mockReturnValue(10_001 + DOUBLE_CLICK_MS);
   expect(press(edit)).toBe(true);
+});
+
+test('a second Enter right after the pressed control has gone does not press its replacement', () => {
+  const [row, add, choose] = [
+    document.createElement('p'),
+    document.createElement('button'),
+    document.createElement('button'),
+  ];
+  row.append(add);
+  document.body.append(row);
+  const places = placesOf(add);
+  expect(press(add)).toBe(true);
+  add.replaceWith(choose);
+  standInFor(places);
+  expect(press(choose)).toBe(false);
 });

@@ -1,17 +1,19 @@
-import { controlNear, surroundingsOf } from './focusNear';
+import { controlNear, type Place, placesOf } from './focusNear';
 import { overlayRoot } from './overlays/overlayRoot';
 
-/** The element on the page itself, outside overlays, that had the focus last, followed by its surroundings. */
-let lastPlace: readonly Element[] = [];
+/** Where the focus was last on the page itself, outside overlays. */
+let lastPlaces: readonly Place[] = [];
 /** The control that got the focus of a removed one. */
 let standIn: HTMLElement | null = null;
 
+export const isStandIn = (control: Node) => control === standIn;
+
 /**
- * The control that gets the focus of a removed one, found by the surroundings of that one. A question may outlive the
- * dialog that asked it: the last focus on the page itself then decides.
+ * The control that gets the focus of a removed one, nearest to where that one was. A question may outlive the dialog
+ * that asked it: the last focus on the page itself then decides.
  */
-export function standInFor(surroundings: readonly Element[]): HTMLElement | null {
-  standIn = controlNear([...surroundings, ...lastPlace]);
+export function standInFor(places: readonly Place[]): HTMLElement | null {
+  standIn = controlNear([...places, ...lastPlaces]);
   return standIn;
 }
 
@@ -30,7 +32,7 @@ export function takeLostFocus(control: HTMLElement | null): void {
  */
 export function keepFocusNear(): void {
   const removals = new MutationObserver(() => {
-    if (lastPlace[0]?.isConnected) return;
+    if (lastPlaces[0]?.element.isConnected) return;
     removals.disconnect();
     requestAnimationFrame(() => {
       if (document.activeElement !== document.body) return;
@@ -39,10 +41,11 @@ export function keepFocusNear(): void {
   });
 
   function onFocusIn({ target }: FocusEvent): void {
-    removals.disconnect();
     if (target !== standIn) standIn = null;
+    // The control that has opened a menu may go with the choice.
     if (!(target instanceof Element) || overlayRoot().contains(target)) return;
-    lastPlace = surroundingsOf(target);
+    removals.disconnect();
+    lastPlaces = placesOf(target);
     // On a phone, focusing a field would open the on-screen keyboard.
     const isByKeyboard = target.matches(':focus-visible') && !window.matchMedia('(pointer: coarse)').matches;
     if (isByKeyboard) removals.observe(document, { childList: true, subtree: true });

@@ -85,7 +85,6 @@ test('a click right after a deleted alert has gone does not delete the next one'
   await page.goto('/?tab=Alerts');
   const rules = page.getByRole('table', { name: 'Your rules' }).getByRole('row');
   await expect(rules.nth(3)).toBeVisible();
-  const before = await rules.count();
   await service.control({ do: 'answer', method: 'DELETE', path: '/alerts/*', delayMs: 2 * DOUBLE_CLICK_MS });
   const first = await rules.nth(1).elementHandle();
   await rules
@@ -96,7 +95,7 @@ test('a click right after a deleted alert has gone does not delete the next one'
   await page.mouse.down();
   await page.mouse.up();
   await restHand(page);
-  await expect(rules).toHaveCount(before - 1);
+  expect((await service.log()).filter(({ method }) => method === 'DELETE')).toHaveLength(1);
 });
 
 test('only the visible ones of 200 alerts are rendered, and the last can be reached', async ({ page, service }) => {

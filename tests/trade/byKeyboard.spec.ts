@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { callAs, expect, signIn, test } from '#tests/fixtures';
+import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
 import { hearsPresses } from '#tests/tradePage';
 
 /** Records what a screen reader announces by itself: text that is added to a live region which was there before. */
@@ -79,13 +79,18 @@ test('an order and an alert can be made by keys alone: each message is announced
   await expect.poll(() => focusedControl(page)).toMatch(/radio "Price" \[checked\]/);
   await page.keyboard.press('Escape');
   await expect.poll(() => focusedControl(page)).toMatch(/button "\+ New rule"/);
-  await page.waitForTimeout(600);
+  await restHand(page);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).not.toHaveAttribute('data-deaf');
   await tabTo(page, /textbox "Pair"/);
   await page.keyboard.type('dot');
   await tabTo(page, /textbox "Target price"/);
   await page.keyboard.type((price * 1.05).toFixed(3));
+  await service.control({ do: 'answer', method: 'POST', path: '/alerts', status: 500, body: {}, delayMs: 300 });
+  await page.keyboard.press('Enter');
+  await expect.poll(() => timesAnnounced(page, /^✕/)).toBe(1);
+  await expect.poll(() => focusedControl(page), 'after a refusal').toMatch(/textbox "Target price"/);
+  await restHand(page);
   await tabTo(page, /button "Create rule"/);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(0);

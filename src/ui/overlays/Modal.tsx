@@ -1,5 +1,5 @@
 import { Dialog as Base } from '@base-ui/react/dialog';
-import { type KeyboardEvent, type ReactElement, type ReactNode, useRef } from 'react';
+import { type KeyboardEvent, type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { classes } from '#ui/classes';
 import { aboveKeyboard } from './aboveKeyboard';
 import { overlayRoot } from './overlayRoot';
@@ -41,6 +41,11 @@ export function Modal(props: ModalProps) {
   const { isSettled, settle, beginAnew } = useSettled(open, unasked);
   const isSpaceHeldBack = useRef(false);
   const focusBack = useFocusBack(open);
+  const lastFocused = useRef<HTMLElement>(null);
+  // Browsers take the focus from a field that is disabled while its form is sent. After a refusal it gets it back.
+  useEffect(() => {
+    if (open && document.activeElement === document.body) lastFocused.current?.focus();
+  });
 
   /**
    * Element that gets the focus first: a field if there is one, and among radio buttons the chosen one. On phones no
@@ -91,6 +96,9 @@ export function Modal(props: ModalProps) {
             data-deaf={isSettled ? undefined : ''}
             initialFocus={firstFocus}
             finalFocus={focusBack}
+            onFocus={({ target }) => {
+              lastFocused.current = target;
+            }}
             onInput={settle}
             onKeyDown={holdBackKeys}
             onKeyUp={holdBackSpace}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { surroundingsOf } from '#ui/focusNear';
+import { type Place, placesOf } from '#ui/focusNear';
 import { standInFor } from '#ui/keepFocusNear';
 
 /**
@@ -8,16 +8,16 @@ import { standInFor } from '#ui/keepFocusNear';
  */
 export function useFocusBack(open: boolean): () => HTMLElement | true {
   const [wasOpen, setWasOpen] = useState(false);
-  const [place, setPlace] = useState<readonly Element[]>([]);
+  const [places, setPlaces] = useState<readonly Place[]>([]);
   if (open !== wasOpen) {
     setWasOpen(open);
     // Read during rendering, before a field in the overlay takes the focus.
-    if (open) setPlace(surroundingsOf(document.activeElement));
+    if (open) setPlaces(placesOf(document.activeElement));
   }
   return () => {
-    const [opener] = place;
+    const opener = places[0]?.element;
     if (!opener) return true;
     if (opener.isConnected && opener instanceof HTMLElement) return opener;
-    return standInFor(place) ?? true;
+    return standInFor(places) ?? true;
   };
 }
