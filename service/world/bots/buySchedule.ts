@@ -40,3 +40,14 @@ export function nextLook(bot: DcaBot, now: UnixSeconds): UnixSeconds | null {
       return nextSlot(bot, Number(every), now);
   }
 }
+
+/**
+ * Time of the next scheduled buy. It is in the past while a buy that is due waits for a signal, or for another try after
+ * a refusal.
+ */
+export function nextBuy(bot: DcaBot): UnixSeconds | null {
+  const { wakesAt, activatedAt, createdAt } = bot;
+  if (wakesAt === null) return null;
+  const isDue = Number(nextLook(bot, wakesAt - 1)) < wakesAt;
+  return isDue ? nextLook(bot, activatedAt ?? createdAt) : wakesAt;
+}

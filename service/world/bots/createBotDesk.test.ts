@@ -11,6 +11,7 @@ import { journalSummary } from '#service/world/reports/journalSummary';
 import type { Brakes, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
 import { botOfKind } from './botOfKind';
+import { nextBuy } from './buySchedule';
 import { ladderOf } from './dcaRules';
 import { marginIn } from './guards';
 import { dcaFor, gridFor, PLAIN_LADDER } from './testBots';
@@ -166,6 +167,20 @@ test('the first scheduled buy waits for its time of day, also when today that ha
   expect(bot().lots).toEqual([]);
   wait(1);
   expect(bot().lots).toHaveLength(1);
+});
+
+test('a scheduled buy that waits for its signal is told as due, not as planned for the next check', () => {
+  const { account, runDca, wait } = startAt(100_000);
+  const never = {
+    ids: ['rsi_signal'],
+    params: { rsi_signal: { overbought: 1 } },
+    timeframe: '60',
+    needsAll: true,
+  } as const;
+  const { bot } = runDca({ amount: 500, schedule: 'hybrid', every: DAY, isInstant: false, filters: never });
+  wait(HOUR);
+  expect(bot()).toMatchObject({ lots: [], wakesAt: expect.any(Number) });
+  expect(nextBuy(botOfKind(bot(), 'dca'))).toBeLessThanOrEqual(account.now());
 });
 
 test('a bot that waits for signals checks them when a bar closes, and averaging orders can have ATR distances', () => {

@@ -19,10 +19,11 @@ const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.heal
 
 function nextBuyText({ bot, fills }: DcaPage): string | null {
   if (bot.status !== 'running') return null;
-  // Only the service knows when the first buy is due, and how long the pause after a deal lasts.
-  const isKnownThere = fills.length === 0 || (bot.cycleMode && bot.intervalMinutes);
-  const told = isKnownThere ? Date.parse(bot.nextBuyAt ?? '') : Number.NaN;
-  const next = told > serviceNow() ? told : estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
+  const now = serviceNow();
+  // Only the service knows which fills were scheduled, and how long a pause between two deals still lasts.
+  const told = Date.parse(bot.nextBuyAt ?? '');
+  const due = told > now ? told : 'due';
+  const next = Number.isNaN(told) ? estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, now) : due;
   const isHybrid = bot.scheduleMode === 'hybrid';
   if (next === 'due') return t(isHybrid ? 'dcaList.nextBuy.waitingFilter' : 'dcaList.row.dueNow');
   if (next !== null) {
