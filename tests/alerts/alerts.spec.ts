@@ -114,6 +114,20 @@ test('only the visible ones of 200 alerts are rendered, and the last can be reac
   }).toPass();
 });
 
+test('no column of rules or history is out of sight on phones and laptops', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'id' });
+  await page.goto('/?tab=Alerts');
+  await expect(page.getByText('minggu lalu').first()).toBeVisible();
+  const tables = page.locator('.alerts-screen table');
+  for (const width of [360, 390, 1110, 1280]) {
+    await page.setViewportSize({ width, height: 800 });
+    const hidden = await tables.evaluateAll((all) =>
+      all.map(({ parentElement: frame }) => Number(frame?.scrollWidth) - Number(frame?.clientWidth)),
+    );
+    expect(hidden, `${width} px`).toEqual([0, 0]);
+  }
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
