@@ -13,6 +13,9 @@ const rooms = readdirSync(folder('src'), { withFileTypes: true })
   .filter((entry) => entry.isDirectory())
   .map((entry) => ({ find: `#${entry.name}`, replacement: folder(`src/${entry.name}`) }));
 
+/** Rooms and packages that all screens share. Charts have scripts of their own. */
+const PARTS = /src\/(base|records|i18n|engines|core|ui|blocks)\/|node_modules\/(?!lightweight-charts|fancy-canvas)/;
+
 /** The faces that every first screen shows: text and figures. */
 const FIRST_FACES = /IBMPlexSans-Regular-Latin1|IBMPlexSansCondensed-Medium-Latin1/;
 
@@ -93,8 +96,13 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
       : {
           output: {
             codeSplitting: {
-              // Texts change more often than code, and are fetched beside it.
-              groups: [{ name: 'indonesian', test: /src\/i18n\/id\// }],
+              // Few large scripts: on a slow line each request costs more than the code that nobody needs yet.
+              groups: [
+                // Texts change more often than code, and are fetched beside it.
+                { name: 'indonesian', test: /src\/i18n\/id\// },
+                { name: 'start', tags: ['$initial'] },
+                { name: 'parts', test: PARTS, minShareCount: 2 },
+              ],
             },
           },
         },
