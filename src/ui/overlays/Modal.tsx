@@ -44,7 +44,7 @@ export function Modal(props: ModalProps) {
   const lastFocused = useRef<HTMLElement>(null);
   // Browsers take the focus from a field that is disabled while its form is sent. After a refusal it gets it back.
   useEffect(() => {
-    if (open && document.activeElement === document.body) lastFocused.current?.focus();
+    if (open && !isTouchDevice() && document.activeElement === document.body) lastFocused.current?.focus();
   });
 
   /**
