@@ -24,13 +24,14 @@ if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
 } else {
   results.push({ name: 'browser tests (not run)', hasPassed: false, output: 'They need Chromium and both builds.' });
 }
-printFailures(results);
-
 const counts = new Map([
   ['unit tests', readUnitCounts(unitReport)],
   ['browser tests', readBrowserCounts(browserReport)],
 ]);
-/** @param {keyof import('./readCounts.mjs').Counts} name */
+// What had to be repeated is shown like a failure, because its cause may be a fault of the client.
+printFailures(results, ({ name }) => Boolean(counts.get(name)?.repeated));
+
+/** @param {'passed' | 'failed' | 'skipped'} name */
 const total = (name) => [...counts.values()].reduce((sum, count) => sum + count[name], 0);
 const failures = results
   .filter(({ name, hasPassed }) => !hasPassed || counts.get(name)?.passed === 0)
