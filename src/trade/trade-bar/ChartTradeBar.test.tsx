@@ -3,17 +3,17 @@ import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
 import { chartOrderPreviewStore } from '#core/stores/chartOrderPreviewStore';
-import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
+import { type OrderPanelSummary, orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
 import { ChartTradeBar } from './ChartTradeBar';
 
 const pair = 'BTCUSDT';
 const lines = { pair, dir: 'long', entry: 64_000, sl: 63_000, tps: [], liq: null } as const;
 
-test('while the chart shows a signal, the bar does not send the order in the panel', async () => {
+test('the bar sends no order while the chart shows a signal, or to an exchange that was chosen since', async () => {
   const send = vi.fn(() => true);
   const { daftarkanKirim, setRingkas } = orderPanelBridgeStore.getState();
   daftarkanKirim(send);
-  setRingkas({
+  const order: OrderPanelSummary = {
     ...{
       pair,
       exchange: 'bybit',
@@ -25,7 +25,8 @@ test('while the chart shows a signal, the bar does not send the order in the pan
       lev: 10,
     },
     ...{ sl: '62000.0', tp: null, hargaLimit: null, siap: true, alasan: null, sedangKirim: false },
-  });
+  };
+  setRingkas(order);
   const nothing = () => {};
   const { page } = await draw(
     <ChartTradeBar pair={pair} dir="long" setDir={nothing} keTrade={nothing} bukaPanel={nothing} />,
@@ -41,4 +42,8 @@ test('while the chart shows a signal, the bar does not send the order in the pan
   expect(page.textContent).toContain('0.1000 BTC$200.00 risk');
   await press('.bar-side');
   expect(send).toHaveBeenCalledOnce();
+
+  await press('.long');
+  await act(async () => setRingkas({ ...order, exchange: 'okx' }));
+  expect(page.textContent).not.toContain('0.1000 BTC');
 });

@@ -28,19 +28,20 @@ interface ChartTradeBarProps {
 export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = false }: ChartTradeBarProps) {
   const t = useTranslate();
   const panel = useStore(orderPanelBridgeStore);
-  /** The pair for which a side was chosen. With another pair the bar starts again. */
+  /** The pair and exchange for which a side was chosen. With others, perhaps from another tab, the bar starts again. */
   const [chosenFor, setChosenFor] = useState<string | null>(null);
   /** The chart shows a signal's prices, and the order in the panel is a different one. */
   const isSignalShown = useStore(chartOrderPreviewStore, previewOf(pair))?.sumber === 'signal';
-  const isConfirming = chosenFor === pair && !isSignalShown;
   const { ringkas, aksi, kirim } = panel;
+  const market = `${pair} ${ringkas?.exchange}`;
+  const isConfirming = chosenFor === market && !isSignalShown;
   const order = ringkas?.pair === pair && ringkas.arah === dir ? ringkas : null;
   const canSend = Boolean(order?.siap && !order.sedangKirim);
 
   function choose(side: Direction): void {
     if (aksi) aksi.arah(side);
     else setDir(side);
-    setChosenFor(pair);
+    setChosenFor(market);
   }
   function back(): void {
     aksi?.batal();
