@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import AlertsScreen from '#alerts/AlertsScreen';
 import { pause } from '#base/pause';
+import { queryClient } from '#core/query/queryClient';
 import { screenTest } from '#tests/screenTest';
 
 const { control, call, show, press, restHand, type, see, text, told } = screenTest();
@@ -34,6 +35,24 @@ test('a price far off the market is refused for new and edited alerts', async ()
   // The edit dialog and the one before it close one after the other.
   await see(() => expect(document.querySelector('[role=dialog]:not([data-closed])')).toBeNull());
   expect(Number((await newest()).target_price)).toBe(66_000);
+});
+
+test('saving an alert keeps what another tab has changed meanwhile', async () => {
+  await call('POST /alerts', {
+    type: 'price',
+    pair: 'BTCUSDT',
+    exchange: 'bybit',
+    direction: 'above',
+    target_price: '90000',
+  });
+  await open();
+  await press('Edit BTCUSDT above 90,000');
+  await call(`PATCH /alerts/${(await newest()).id}`, { target_price: 91_000 });
+  await queryClient.invalidateQueries({ queryKey: ['alerts'] });
+  await press('No limit');
+  await press('Save changes');
+  await see(() => expect(told()).toEqual(['Alert updated']));
+  expect(await newest()).toMatchObject({ target_price: '91000', expiry_mode: 'never' });
 });
 
 test('if alerts fail to load, the list says so and still shows watched zones', async () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { updateAlertMutation } from '#core/data/alerts';
+import { alertsQuery, updateAlertMutation } from '#core/data/alerts';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { exchangeOf } from '#engines/alerts/exchangeOf';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Alert } from '#records/alerts';
@@ -13,25 +14,29 @@ import { Dialog } from '#ui/overlays/Dialog';
 import { Select } from '#ui/overlays/Select';
 import { DirectionField, KeywordsField, PercentField, PriceField } from './AlertFields';
 import { ALERT_TIMEFRAMES } from './alertChoices';
-import { alertPatch, editOf } from './alertPatch';
+import { type AlertEdit, alertPatch, editOf } from './alertPatch';
 import { ExpiryPicker } from './ExpiryPicker';
 import { useFarOff } from './useFarOff';
 import './alertDialog.css';
 
 interface EditAlertDialogProps {
-  /** State when the dialog was opened. An alert that triggers meanwhile must not change what the user types. */
+  /** State when the dialog was opened. */
   readonly alert: Alert;
   readonly open: boolean;
   readonly onClose: () => void;
 }
 
-export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) {
+export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialogProps) {
   const t = useTranslate();
-  const { id, type, pair, keywords } = alert;
-  const [edit, setEdit] = useState(() => editOf(alert));
+  const { id, type, pair } = opened;
+  const alert = useServiceQuery(alertsQuery()).data?.items.find((one) => one.id === id) ?? opened;
+  // All fields are sent, so those that nobody has changed here follow other tabs. Only an alert that goes off meanwhile
+  // stays enabled.
+  const [changed, setChanged] = useState<Partial<AlertEdit>>({ enabled: opened.enabled });
+  const edit = { ...editOf(alert), ...changed };
   const { run, pending } = useServiceMutation(updateAlertMutation);
-  const change = (part: Partial<typeof edit>) => setEdit({ ...edit, ...part });
-  const { market, refuses, isLooking } = useFarOff(edit);
+  const change = (part: Partial<AlertEdit>) => setChanged({ ...changed, ...part });
+  const { market, refuses, isLooking } = useFarOff(changed);
   async function save(): Promise<void> {
     const touched = edit.target === editOf(alert).target ? [] : [edit.target];
     if (await refuses(touched, pair, exchangeOf(alert))) return;
@@ -113,7 +118,7 @@ export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) 
         <KeywordsField
           value={edit.keywords}
           disabled={pending}
-          hint={keywords?.length ? t('editAlert.keywordsHint', { now: keywords.join(', ') }) : undefined}
+          hint={alert.keywords?.length ? t('editAlert.keywordsHint', { now: alert.keywords.join(', ') }) : undefined}
           onChange={(next) => change({ keywords: next })}
         />
       )}
