@@ -33,8 +33,11 @@ test('stop and targets are changed, half is closed, then the rest, each once how
   await editor(page).getByLabel('New SL').fill('1,9');
   await editor(page).getByLabel('New TP').fill('2.4, 2.5  2.6');
   await expect(editor(page)).not.toHaveAttribute('data-deaf');
+  await service.control({ do: 'answer', method: 'PATCH', path: '/positions/*', delayMs: 700 });
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
+  // What is typed now would not be saved.
+  await expect(editor(page).getByLabel('New SL')).toBeDisabled();
   await expect(editor(page)).toBeHidden();
   await expect(mine(page)).toContainText('1.9000 · 2.4000 / 2.5000 / 2.6000');
   const changes = await sentTo(service, /sl-tp$/);

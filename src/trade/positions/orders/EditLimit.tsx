@@ -55,6 +55,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
 
   const fieldOf = (name: keyof LimitTexts) => ({
     autoComplete: 'off',
+    disabled: pending,
     value: texts[name],
     onChange({ target }: { readonly target: HTMLInputElement }) {
       setChanged((all) => ({ ...all, [name]: target.value }));

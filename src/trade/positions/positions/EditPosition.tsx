@@ -33,6 +33,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
     estimated_liq_price: position.liq_price,
   });
   const isBlank = !stop.trim() && !targets.trim();
+  /** The dialog closes with the answer, so nothing may be typed until then: it would look saved too. */
   const isBusy = changeExits.pending || moveToBreakEven.pending;
 
   const outcome = { onSuccess: onClose };
@@ -82,6 +83,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
         label={t('positionsCard.newSl')}
         inputMode="decimal"
         autoComplete="off"
+        disabled={isBusy}
         placeholder={position.sl_price ?? t('positionsCard.placeholderUnchanged')}
         value={stop}
         error={wrong === 'stop' && t('positionsCard.alertSlPositive')}
@@ -96,6 +98,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
         // Decimal keyboards have no space key, and on some phones no point.
         inputMode="text"
         autoComplete="off"
+        disabled={isBusy}
         placeholder={position.tp_price ?? t('positionsCard.placeholderUnchanged')}
         value={targets}
         error={wrong === 'targets' && t('positionsCard.alertTpRange')}

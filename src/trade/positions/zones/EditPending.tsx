@@ -82,6 +82,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
         label={t('positionsCard.leverageLabel')}
         unit="×"
         keepsUnclear
+        disabled={update.pending}
         off={
           leverage
             ? t('positionsCard.leverageSavedPlaceholder', { lev: leverage })
@@ -95,6 +96,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
         label={t('positionsCard.expireLabel')}
         unit={t('positionsCard.hours')}
         keepsUnclear
+        disabled={update.pending}
         off={t('positionsCard.placeholderUnchanged')}
         value={typed.hours}
         error={wrong === 'hours' && t('positionsCard.alertExpireHours')}
@@ -104,6 +106,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
         <Field
           label={t('positionsCard.rrLabel')}
           autoComplete="off"
+          disabled={update.pending}
           placeholder={t('positionsCard.placeholderUnchanged')}
           inputMode="text"
           value={typed.ratios}
@@ -118,6 +121,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
             { value: 'on', label: t('positionsCard.wickActive') },
             { value: 'off', label: t('positionsCard.wickInactive') },
           ]}
+          disabled={update.pending}
           value={typed.waitsForWick ? 'on' : 'off'}
           onChange={(value) => type({ waitsForWick: value === 'on' })}
         />
