@@ -107,6 +107,12 @@ test('a bot that cannot pay for its ladder names the pairs whose bots hold the m
   expect([freeCapitalOf('Bybit', poor), freeCapitalOf('binance', poor)]).toEqual([60, null]);
 });
 
+test('new bots are offered no more than the service lets them use', () => {
+  const reserved = capitalByExchange({ ...sources, equity: slots({ manual: 1000 }, { manual: 700 }, { manual: 50 }) });
+  expect(freeCapitalOf('bybit', reserved)).toBe(50);
+  expect(marginBlockedPairs(dca(), reserved)).toEqual(['BTCUSDT', 'ETHUSDT']);
+});
+
 test('an open deal is calculated with the leverage that it was opened with', () => {
   const deal = { leverage: 2, leverage_active: 5, invested_usd: 500, holdings: 5, avg_entry_usd: 100 };
   expect(dcaCapitalInUse(dca(deal))).toBe(100);
