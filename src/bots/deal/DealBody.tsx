@@ -6,6 +6,7 @@ import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
+import type { DcaLadderRow } from '#engines/bots/buildDcaLadder';
 import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
@@ -32,10 +33,13 @@ interface DealBodyProps {
   readonly isIdle?: boolean;
 }
 
-/** Whether the open deal has averaging orders left. Paper bots have no live ladder, so their buys are counted. */
-function averagesOn({ status, soEnabled, soCount, soLadderLive, buysCount }: DealBot): boolean {
-  if (!soEnabled || status === 'stopped') return false;
-  return soLadderLive ? soLadderLive.some(({ placed }) => !placed) : buysCount <= (soCount ?? 0);
+/** The next averaging order of an open deal; undefined if none is left. */
+function nextAveraging(bot: DealBot): DcaLadderRow | undefined {
+  const { status, soEnabled, soLadderLive, buysCount } = bot;
+  if (!soEnabled || status === 'stopped') return undefined;
+  // Paper bots have no live ladder, so their buys are counted.
+  const next = soLadderLive ? soLadderLive.findIndex(({ placed }) => !placed) : buysCount - 1;
+  return dcaLadderOf(bot, 'all')?.rows[next];
 }
 
 /** Distance to the take profit in percent. A stopped bot has none at the exchange any more. */
@@ -121,10 +125,10 @@ interface NextStepProps {
 
 function NextStep({ bot, isOpen, capital, unrealized, isIdle }: NextStepProps) {
   const t = useTranslate();
-  const { status, soSizeUsd, amountPerBuy, dealAge, idleAge } = bot;
+  const { status, amountPerBuy, dealAge, idleAge } = bot;
   const net = isOpen ? unrealized : null;
   const percent = net !== null && capital > 0 ? (net / capital) * 100 : null;
-  const next = soSizeUsd ?? amountPerBuy;
+  const next = nextAveraging(bot);
   const idle = status === 'running' && idleAge;
   return (
     <div className="next-step">
@@ -145,9 +149,9 @@ function NextStep({ bot, isOpen, capital, unrealized, isIdle }: NextStepProps) {
       <p className="line">
         {isOpen ? (
           <span>
-            {averagesOn(bot) ? (
+            {next ? (
               <>
-                {t('dcaList.row.avgOrder')} <b className="n">${compact(next)}</b>
+                {t('dcaList.row.avgOrder')} <b className="n">${compact(next.margin)}</b>
               </>
             ) : (
               t('dcaList.row.holding')
@@ -201,13 +205,13 @@ function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen'
   return waits(t('dcaList.row.waitingTrigger'), true);
 }
 
-/** Distance from the entry to the first averaging order, while any are left, and take profit: "-2.5% · TP +4%". */
+/** Distance from the first buy to the next averaging order, and take profit: "-2.5% · TP +4%". */
 function exitsOf(bot: DealBot): string {
-  const { direction, priceDeviationPct } = bot;
+  const next = nextAveraging(bot);
   const target = targetOf(bot);
-  const isShort = direction === 'short';
+  const isShort = bot.direction === 'short';
   return [
-    averagesOn(bot) && priceDeviationPct !== null && `${isShort ? '+' : '-'}${compact(priceDeviationPct)}%`,
+    next && `${isShort ? '+' : '-'}${compact(Number(next.devPct))}%`,
     target !== null && `TP ${isShort ? '−' : '+'}${compact(target)}%`,
   ]
     .filter(Boolean)

@@ -24,8 +24,8 @@ test.each([
   [
     'with an averaging order left',
     live({ so_ladder_live: ladder(true, false) }),
-    '-2% · TP +4%',
-    'Averaging order $25',
+    '-5% · TP +4%',
+    'Averaging order $50',
   ],
   ['that has made all of them', live({ so_ladder_live: ladder(true, true) }), 'TP +4%', 'Menahan posisi'],
   [
@@ -34,7 +34,8 @@ test.each([
     'Menahan posisi',
     'Menahan posisi',
   ],
-  ['on paper with one left', paper({ buys_count: 2 }), '-2% · TP +4%', 'Averaging order $25'],
+  ['on paper with both left', paper({ buys_count: 1 }), '-2% · TP +4%', 'Averaging order $25'],
+  ['on paper with one left', paper({ buys_count: 2 }), '-5% · TP +4%', 'Averaging order $50'],
   ['on paper that has made all', paper({ buys_count: 3 }), 'TP +4%', 'Menahan posisi'],
 ])('the tile of a DCA bot %s shows its next step and its loss', async (_, bot, exits, next) => {
   await draw(<DealBody bot={bot} price={80} unrealized={-20} />);
