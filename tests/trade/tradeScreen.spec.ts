@@ -250,6 +250,8 @@ test.describe('on a phone', () => {
     await bar.getByRole('button', { name: 'Send order' }).tap();
     await expect(page.locator('.toast', { hasText: 'ETHUSDT order confirmed' })).toBeVisible();
     expect(await sentOrders(service)).toMatchObject([{ body: { direction: 'long', type: 'market' }, status: 200 }]);
+    await bar.getByRole('button', { name: 'Long' }).tap();
+    await expect(page.getByRole('button', { name: /New SL/ }), 'the next order has it too').toBeVisible();
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(page.locator('.toast-container'), 'away from its buttons').toHaveCSS('top', '8px');
   });

@@ -85,7 +85,8 @@ export function OrderPanel(props: OrderPanelProps) {
     },
     actions: {
       arah(direction) {
-        setMode('trade');
+        // Begins a new order. It may have the prices of the one that was sent, so the chart shows them again.
+        changeTrade({});
         setDir(direction);
       },
       jenis: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),
