@@ -26,6 +26,18 @@ interface Figure {
   readonly measure: (page: Page) => Promise<Opening>;
 }
 
+/** Makes the service answer with 200 copies of the trader's own bots, each on another pair. */
+async function answerManyBots(page: Page): Promise<void> {
+  const { items } = await callAs(page, 'GET /grid');
+  const many = COINS.slice(0, 200).map(([base], at) => ({
+    ...items[at % items.length],
+    id: `grid-${at}`,
+    pair: `${base}USDT`,
+  }));
+  const answer = { do: 'answer', method: 'GET', path: '/grid', status: 200, body: { items: many }, times: 1000 };
+  await page.request.post('/control', { data: answer });
+}
+
 const FIGURES: readonly Figure[] = [
   {
     name: 'the dashboard, opened again',
@@ -66,6 +78,7 @@ const FIGURES: readonly Figure[] = [
     name: 'a letter in the search of 200 bots',
     goal: 0.35,
     async measure(page) {
+      await answerManyBots(page);
       await page.goto('/?tab=Bots&bview=earn-grid');
       await page.locator('.chip').first().click();
       await expect(page.locator('.tiles > li')).toHaveCount(200);
@@ -109,14 +122,6 @@ async function openOn(browser: Browser, folder: string, width = 1440): Promise<P
   const page = await browser.newPage({ baseURL: service.origin, viewport: { width, height: 900 } });
   page.on('close', () => service.stop());
   await signIn(page, 'trader', { language: 'en' });
-  const { items } = await callAs(page, 'GET /grid');
-  const many = COINS.slice(0, 200).map(([base], at) => ({
-    ...items[at % items.length],
-    id: `grid-${at}`,
-    pair: `${base}USDT`,
-  }));
-  const answer = { do: 'answer', method: 'GET', path: '/grid', status: 200, body: { items: many }, times: 1000 };
-  await page.request.post('/control', { data: answer });
   await page.goto('/');
   await page.waitForTimeout(3000);
   return page;
@@ -158,6 +163,7 @@ test(`memory after ${LAPS} laps through all tabs`, async ({ browser }) => {
   const held: number[] = [];
   for (const folder of folders) {
     const page = await openOn(browser, folder);
+    await answerManyBots(page);
     held.push(await memoryAfterLaps(page));
     await page.close();
   }
