@@ -4,7 +4,7 @@ import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
 import { EMPTY_KEY, type KeyDraft, keyToSend, modesOf } from '#blocks/exchange-keys/keyDraft';
 import { ModeChoice } from '#blocks/exchange-keys/ModeChoice';
 import { useSaveKey } from '#blocks/exchange-keys/useSaveKey';
-import { credentialsQuery, NEW_KEY } from '#core/data/exchangeKeys';
+import { credentialsQuery, keyPermissionsQuery, NEW_KEY } from '#core/data/exchangeKeys';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -29,6 +29,7 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   const known = stored?.items?.find((key) => key.exchange === exchange.slug && key.last_known_status !== 'invalid');
   const storedMode = outcome?.verdict?.verdict === 'ok' ? outcome.mode : known?.mode;
   const isStored = storedMode !== undefined;
+  const permissions = useServiceQuery(keyPermissionsQuery(exchange.slug, storedMode)).data;
   // Clears the typed key, also when the key turns out to be stored after its answer was lost.
   useLayoutEffect(() => {
     if (isStored) setDraft(EMPTY_KEY);
@@ -79,10 +80,17 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
         }
       />
       {storedMode ? (
-        <Note tone="ok" role="status">
-          <span className="vh">✓ </span>
-          {t('onboarding.keySaved', { exchange: name, mode: storedMode.toUpperCase() })}
-        </Note>
+        <>
+          <Note tone="ok" role="status">
+            <span className="vh">✓ </span>
+            {t('onboarding.keySaved', { exchange: name, mode: storedMode.toUpperCase() })}
+          </Note>
+          {permissions?.withdraw && !permissions.withdraw_unknown && (
+            <Note tone="bad" role="alert">
+              {t('dash.rdyHint.withdrawOn', { ex: name })}
+            </Note>
+          )}
+        </>
       ) : (
         <>
           {outcome && <KeyRefusal {...outcome} onUseMode={sendIn} />}

@@ -36,6 +36,16 @@ test('a key with the wrong mode can be sent with the right one, and is cleared o
   await see(() => expect(text()).toContain('OKX DEMO API key saved'));
 });
 
+test('a stored key that may withdraw money is called dangerous', async () => {
+  await goTo(1);
+  await show(<Frame />);
+  await press('BybitPerp · Spot');
+  await type('API key', 'withdraw-key-1');
+  await type('API secret', 'top secret');
+  await press('Save and check the key');
+  await see(() => expect(text()).toContain('Withdraw permission is ON at Bybit.'));
+});
+
 test('after a lost answer, a stored key is found and need not be typed again', async () => {
   await goTo(1);
   await show(<Frame />);
