@@ -13,6 +13,7 @@ const give = (path: string, status: number, body: unknown) =>
 const newest = async () => (await call('GET /alerts')).items.at(0);
 
 test('a price far off the market is refused for new and edited alerts', async () => {
+  await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
   await open();
   await press('+ New rule');
   await type('Pair', 'btcusdt');
@@ -25,7 +26,8 @@ test('a price far off the market is refused for new and edited alerts', async ()
   await press('Create rule');
   await see(() => expect(told()).toEqual(['Alert created']));
 
-  await press('Edit BTCUSDT above 65,000');
+  // Nobody has chosen a direction, so the alert waits for the fall to its target.
+  await press('Edit BTCUSDT below 65,000');
   await type('Target price', '66.000');
   await press('Save changes');
   await see(() => expect(text()).toContain('A price is unclear.'));

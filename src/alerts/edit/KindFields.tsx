@@ -1,5 +1,6 @@
 import { ZONE_EVENTS } from '#core/format/alertTexts';
 import { useTranslate } from '#i18n/useTranslate';
+import type { AlertDirection } from '#records/alerts';
 import { Checkbox } from '#ui/Checkbox';
 import { FieldFrame } from '#ui/FieldFrame';
 import { Select } from '#ui/overlays/Select';
@@ -10,16 +11,18 @@ import type { AlertDraft } from './newAlert';
 interface KindFieldsProps {
   readonly draft: AlertDraft;
   readonly onChange: (draft: AlertDraft) => void;
+  /** The chosen direction, or the one that follows from the other fields. */
+  readonly direction: AlertDirection;
   readonly disabled: boolean;
   /** See `PriceField`. */
   readonly market: number;
 }
 
 /** Fields for the chosen kind of alert. Values stay when the kind changes, so kinds with the same field share it. */
-export function KindFields({ draft, onChange, ...field }: KindFieldsProps) {
+export function KindFields({ draft, onChange, direction, ...field }: KindFieldsProps) {
   const t = useTranslate();
   const { disabled } = field;
-  const { kind, target, direction, percent, tf, detector, keywords, bounds, events } = draft;
+  const { kind, target, percent, tf, detector, keywords, bounds, events } = draft;
   const [upper, lower] = bounds;
   const price = <PriceField {...field} value={target} onChange={(next) => onChange({ ...draft, target: next })} />;
   const way = (

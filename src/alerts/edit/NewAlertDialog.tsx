@@ -1,7 +1,10 @@
 import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
 import { createAlertMutation, createProximityAlertMutation } from '#core/data/alerts';
+import { tickerQuery } from '#core/data/market';
 import { createZoneWatchMutation } from '#core/data/zoneWatches';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -12,7 +15,7 @@ import { Segmented } from '#ui/Segmented';
 import { ALERT_EXCHANGES } from './alertChoices';
 import { ExpiryPicker } from './ExpiryPicker';
 import { KindFields } from './KindFields';
-import { EMPTY_DRAFT, type NewAlertKind, newAlertRequest, pricesOf } from './newAlert';
+import { directionOf, EMPTY_DRAFT, type NewAlertKind, newAlertRequest, pricesOf } from './newAlert';
 import { PairField, PairHint } from './PairField';
 import { useFarOff } from './useFarOff';
 import { usePairChoice } from './usePairChoice';
@@ -43,18 +46,19 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const { kind, exchange, expiry } = draft;
   const choice = usePairChoice(exchange);
+  const price = numberOrNull(useServiceQuery(tickerQuery(choice.found ?? undefined, exchange)).data?.last_price);
   const { market, refuses, isLooking } = useFarOff(draft);
   const alerts = useServiceMutation(createAlertMutation);
   const proximity = useServiceMutation(createProximityAlertMutation);
   const watches = useServiceMutation(createZoneWatchMutation);
   const isSending = alerts.pending || proximity.pending || watches.pending;
-  const request = newAlertRequest(draft, choice.pair);
+  const request = newAlertRequest(draft, choice.pair, price);
 
   async function send(): Promise<void> {
     if (await refuses(pricesOf(draft), choice.pair, exchange)) return;
     const done = { onSuccess: onClose };
     // The chosen expiry may have passed since the last render.
-    const now = newAlertRequest(draft, choice.pair);
+    const now = newAlertRequest(draft, choice.pair, price);
     if (now?.to === 'alerts') alerts.run(now.body, done);
     else if (now?.to === 'proximity') proximity.run(now.body, done);
     else if (now?.to === 'watches') watches.run(now.body, done);
@@ -108,7 +112,13 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
         </FieldFrame>
       </div>
       <PairHint choice={choice} exchange={exchange} disabled={isSending} />
-      <KindFields draft={draft} onChange={setDraft} disabled={isSending} market={market} />
+      <KindFields
+        draft={draft}
+        onChange={setDraft}
+        direction={directionOf(draft, price)}
+        disabled={isSending}
+        market={market}
+      />
       {kind !== 'zone' && (
         <ExpiryPicker
           expiry={expiry}

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { type AlertDraft, EMPTY_DRAFT, newAlertRequest } from './newAlert';
 
-const send = (given: Partial<AlertDraft>, pair = 'BTCUSDT') => newAlertRequest({ ...EMPTY_DRAFT, ...given }, pair);
+const send = (given: Partial<AlertDraft>, pair = 'BTCUSDT', price: number | null = null) =>
+  newAlertRequest({ ...EMPTY_DRAFT, ...given }, pair, price);
 const never = { mode: 'never', at: '' } as const;
 
 test.each<[string, Partial<AlertDraft>, object]>([
@@ -17,6 +18,16 @@ test.each<[string, Partial<AlertDraft>, object]>([
   ],
 ])('the request has the right fields for %s', (_name, draft, body) => {
   expect(send(draft)?.body).toMatchObject({ pair: 'BTCUSDT', exchange: 'bybit', ...body });
+});
+
+test.each<[Partial<AlertDraft>, string]>([
+  [{ target: 110 }, 'above'],
+  [{ target: 90 }, 'below'],
+  [{ target: 90, direction: 'above' }, 'above'],
+  [{ target: 110, kind: 'proximity', percent: 1 }, 'below'],
+  [{ target: 90, kind: 'proximity', percent: 1 }, 'above'],
+])('with the market at 100, %o looks for a price %s its target', (draft, direction) => {
+  expect(send(draft, 'BTCUSDT', 100)?.body).toMatchObject({ direction });
 });
 
 test('price alerts without a chosen expiry and zone alerts send none', () => {

@@ -13,7 +13,8 @@ export interface AlertDraft {
   readonly kind: NewAlertKind;
   readonly exchange: string;
   readonly target: TypedNumber;
-  readonly direction: AlertDirection;
+  /** Null until the user chooses one. See `directionOf`. */
+  readonly direction: AlertDirection | null;
   readonly percent: TypedNumber;
   readonly expiry: AlertExpiry;
   readonly tf: TimeframeCode;
@@ -28,7 +29,7 @@ export const EMPTY_DRAFT: AlertDraft = {
   kind: 'price',
   exchange: MAIN_EXCHANGE,
   target: null,
-  direction: 'above',
+  direction: null,
   percent: null,
   expiry: { mode: 'default', at: '' },
   tf: '60',
@@ -49,6 +50,14 @@ export const splitKeywords = (text: string): readonly string[] =>
 const isPrice = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed > 0;
 export const isProximity = (typed: TypedNumber): typed is number => isPrice(typed) && typed <= MOST_PERCENT;
 
+/** The chosen direction, else the one that goes off when the market moves from `price`, where it is, to the target. */
+export function directionOf({ kind, target, direction }: AlertDraft, price: number | null): AlertDirection {
+  if (direction) return direction;
+  if (!price || !isPrice(target)) return 'above';
+  // A price that comes near is still on its own side of the target.
+  return target >= price === (kind !== 'proximity') ? 'above' : 'below';
+}
+
 /** Prices that have to be checked against the market for this kind of alert. */
 export function pricesOf({ kind, target, bounds }: AlertDraft): readonly TypedNumber[] {
   if (kind === 'zone_watch') return bounds;
@@ -61,9 +70,10 @@ export type AlertRequest =
   | { readonly to: 'proximity'; readonly body: NewProximityAlert }
   | { readonly to: 'watches'; readonly body: NewZoneWatch };
 
-/** Request for a new alert; null while a field is missing or wrong. */
-export function newAlertRequest(draft: AlertDraft, pair: string): AlertRequest | null {
-  const { kind, exchange, target, direction, percent, expiry, tf, detector, keywords, bounds, events } = draft;
+/** Request for a new alert while the market is at `price`; null while a field is missing or wrong. */
+export function newAlertRequest(draft: AlertDraft, pair: string, price: number | null): AlertRequest | null {
+  const direction = directionOf(draft, price);
+  const { kind, exchange, target, percent, expiry, tf, detector, keywords, bounds, events } = draft;
   const at = alertExpiryValue(expiry);
   if (!pair || (kind !== 'zone' && expiry.mode === 'at' && !(Number(at) > Number(toSeconds(serviceNow())))))
     return null;
