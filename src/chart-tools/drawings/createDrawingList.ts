@@ -95,8 +95,12 @@ export function createDrawingList(symbol: string): DrawingList {
     theirs = (drawings ?? []).filter(isStoredDrawing);
     answeredAt = Date.now();
     keepChanges(changes);
-    // Changes kept on the device may be from any tab, so they are compared with each answer again.
-    const unsent = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
+    // Changes kept on the device may be from any tab, so they are compared with each answer again. One that has arrived
+    // is forgotten, or it would undo what is done to its drawing later.
+    const stored = readUnsent(symbol);
+    const needed = stillUnsent(theirs, stored);
+    forgetSent(symbol, new Map([...stored].filter(([id]) => !needed.has(id))));
+    const unsent = new Map([...needed, ...changes]);
     show(mergeDrawings(theirs, unsent).filter(isDrawing));
     return unsent;
   }

@@ -177,6 +177,22 @@ test('a drawing that one tab could not send stays where another tab has moved it
   expect(one.getState().drawings).toEqual([level('old'), level('line', 200)]);
 });
 
+test('a drawing whose answer was lost does not come back once another device has deleted it', async () => {
+  const list = await opened();
+  onSave = () => {
+    kept = [...kept, level('line')];
+    throw new TypeError('Failed to fetch');
+  };
+  add(list, level('line'));
+  await settle(1500);
+  onSave = () => {};
+  await settle(30_000);
+  kept = [level('old')];
+  list.refresh();
+  await settle();
+  expect([idsOf(list), keptIds()]).toEqual([['old'], ['old']]);
+});
+
 test('another tab sends what a closed one could not', async () => {
   onSave = () => {
     throw new TypeError('Failed to fetch');
