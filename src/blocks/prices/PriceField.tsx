@@ -11,6 +11,7 @@ interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
   readonly market?: number;
   readonly onChange: (text: string) => void;
   readonly placeholder?: string;
+  readonly disabled?: boolean;
   readonly unit?: string;
 }
 

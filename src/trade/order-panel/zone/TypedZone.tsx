@@ -55,10 +55,12 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       <div className="block">
         <ZoneTimeframe label={t('orderPanel.timeframeLabel')} field="zonaTF" value={form.zonaTF} change={change} />
         <div className="zone-band">
+          {/* They are emptied once the zone is stored, so the next one can't be typed before. */}
           <PriceField
             label={t('orderPanel.zoneLowLabel')}
             placeholder={example(0.99)}
             value={form.zonaLow}
+            disabled={installing.isInstalling}
             market={price}
             onChange={changeLow}
           />
@@ -66,6 +68,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
             label={t('orderPanel.zoneHighLabel')}
             placeholder={example(1.01)}
             value={form.zonaHigh}
+            disabled={installing.isInstalling}
             market={price}
             onChange={changeHigh}
           />
