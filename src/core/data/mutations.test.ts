@@ -18,7 +18,7 @@ import {
 } from './profile';
 import { linkTelegramMutation } from './security';
 import { sendManualSignalMutation } from './signals';
-import { sendZoneDigestMutation } from './zones';
+import { createZoneMutation, sendZoneDigestMutation } from './zones';
 
 beforeEach(() => {
   signInAs('ana');
@@ -133,6 +133,27 @@ test('a new exchange shows on every screen at once, and data that depends on the
   await runMutation(updateProfileMutation, { preferred_exchange: 'okx' });
   expect(queryClient.getQueryData(profileQuery().queryKey)?.preferred_exchange).toBe('okx');
   expect(isOld(...dependent)).toEqual([true, true]);
+});
+
+const zone = { symbol: 'BTCUSDT', direction: 'BUY', zone_low: 79_000, zone_high: 80_000, tf: 'H1' } as const;
+
+test.each([
+  ['signal', 'POST /signal/manual', () => runMutation(sendManualSignalMutation, signal)],
+  [
+    'zone',
+    'POST /zones',
+    () => runMutation(createZoneMutation, { ...zone, wick_filter: true, tp_mode: 'fixed', rr: '1:2' }),
+  ],
+])('no %s is sent once another device has switched the exchange on which it would trade', async (_, post, run) => {
+  const send = vi.fn(() => ({}));
+  let exchange = 'bybit';
+  stubService({ [post]: send, 'GET /profile': () => ({ preferred_exchange: exchange }) });
+  await queryClient.fetchQuery(profileQuery());
+  exchange = 'okx';
+  await expect(run()).rejects.toThrow('OKX');
+  expect(send).not.toHaveBeenCalled();
+  await run();
+  expect(send).toHaveBeenCalledOnce();
 });
 
 test('a removed picture is gone at once', async () => {

@@ -5,6 +5,7 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import type { Zone } from '#records/zones';
+import { checkExchange } from './checkExchange';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
@@ -12,7 +13,10 @@ const TRADED = [['zones'], ['positions'], ['orders']];
 export const sendManualSignalMutation = defineMutation({
   oneAtATime: ({ symbol }: ManualSignalRequest) => symbol,
   wantsElse: areDifferent,
-  request: submitManualSignal,
+  async request(token, signal) {
+    await checkExchange();
+    return submitManualSignal(token, signal);
+  },
   success({ mode, idempotent_replay }) {
     const told = actionText(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');
     return idempotent_replay ? `${told} (replay cached)` : told;

@@ -23,6 +23,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
+import { checkExchange } from './checkExchange';
 import { isAboutPair } from './isAboutPair';
 import { isTradingReady } from './isTradingReady';
 
@@ -104,7 +105,10 @@ export const saveDetectorVisibilityMutation = defineMutation({
 export const createZoneMutation = defineMutation({
   oneAtATime: ({ symbol }: ZoneRequest) => symbol,
   wantsElse: areDifferent,
-  request: createZone,
+  async request(token, zone) {
+    await checkExchange();
+    return createZone(token, zone);
+  },
   success: 'aksiBersama.zonaDibuat',
   invalidates: [['zones']],
   reauth: 'aksiBersama.reauthBuatZona',

@@ -1,16 +1,10 @@
 import { hashKey } from '@tanstack/react-query';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
-import type { ApiError } from '#core/http/apiError';
 import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
 import type { Press, ServiceMutation } from './defineMutation';
-
-/** A refusal by the client. It has the shape of the service's refusals, so that it is never taken for a lost answer. */
-class NotSent extends Error implements ApiError {
-  readonly status = 409;
-  readonly detail = this.message;
-}
+import { NotSent } from './NotSent';
 
 function refuse(): never {
   const message = actionText('aksiGagal.masihDiproses');

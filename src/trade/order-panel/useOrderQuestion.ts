@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { QUESTION_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
+import { profileQuery } from '#core/data/profile';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { UnixMs } from '#records/units';
@@ -25,11 +27,13 @@ export function useOrderQuestion({ exchange, livePrice, hold }: Market, isSent =
   const [opened, setOpened] = useState<{ readonly exchange: string; readonly at: UnixMs } | null>(null);
   const isElsewhere = opened !== null && opened.exchange !== exchange;
   // After a sleep the price is lost, and comes back as another one.
-  const isWithdrawn = isElsewhere || (opened !== null && !isSent && !(livePrice > 0));
+  const isWithdrawn = opened !== null && !isSent && (isElsewhere || !(livePrice > 0));
 
   function ask(isOpen: boolean): void {
     setOpened(isOpen ? { exchange, at: Date.now() } : null);
     hold(isOpen);
+    // Another device may have switched the exchange.
+    if (isOpen) queryClient.invalidateQueries({ queryKey: profileQuery().queryKey });
   }
   const withdraw = useEffectEvent(() => {
     ask(false);
