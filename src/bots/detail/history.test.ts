@@ -23,6 +23,12 @@ test('the average price of a DCA bot starts over with each deal', () => {
   ]);
 });
 
+test('a DCA bot has bought and sold on the same days as in the journal, which go by the time zone of the user', () => {
+  const exits = [{ event_type: 'position_closed', ts: Date.UTC(2026, 2, 3, 18) / 1000, detail: { pnl_usd: '4.5' } }];
+  const rows = dcaRows({ bot, fills: [buy('2026-03-01T18:00:00Z', 100)], exits });
+  expect(rows.map(({ day }) => day)).toEqual(['2026-03-04', '2026-03-02']);
+});
+
 test('a neutral grid with only a short position shows its entry, margin and exposure', () => {
   const lots = { avg_entry_short_usd: 0.2149, open_lots: [{ p: 0.2149, q: 300, side: 'short' }] };
   const neutral = toGridBot({ ...wireGrid, ...lots, direction: 'neutral', leverage: 2 }, 0);

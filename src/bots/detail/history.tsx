@@ -4,7 +4,7 @@ import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { localeTag } from '#core/format/localeTag';
 import { formatSignedUsd } from '#core/format/signedUsd';
-import { getTimeZone, timeOfDay } from '#core/format/timeZone';
+import { calendarDayKey, getTimeZone, timeOfDay } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
 import { dealLeverage } from '#engines/bots/dealLeverage';
 import type { BotEvent } from '#records/bots';
@@ -143,7 +143,7 @@ function exitRow({ event_type, ts, detail }: BotEvent, index: number, side: Trad
   return {
     key: `exit ${index}`,
     at,
-    day: at ? new Date(at).toISOString().slice(0, 10) : '',
+    day: at ? calendarDayKey(new Date(at)) : '',
     side,
     price: numberOrNull(detail?.exit_price) ?? 0,
     amount: numberOrNull(detail?.exit_usd) ?? 0,
@@ -168,7 +168,7 @@ export function dcaRows({ bot, fills, exits }: Pick<DcaPage, 'bot' | 'fills' | '
     return {
       key: `fill ${index}`,
       at,
-      day: ts.slice(0, 10),
+      day: calendarDayKey(new Date(ts)),
       side: isShort ? 'SELL' : 'BUY',
       price,
       amount: usd_spent,

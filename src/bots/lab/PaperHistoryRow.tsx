@@ -4,6 +4,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
+import { calendarDayKey } from '#core/format/timeZone';
 import { serviceNow } from '#core/http/serviceClock';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PaperHistoryItem } from '#records/dcaBots';
@@ -25,7 +26,7 @@ const FATES = {
   dihapus: { text: 'lab.rwDihapus', tone: 'bear' },
 } as const;
 
-const dayOf = (time: IsoTime | null) => time?.slice(0, 10) || '-';
+const dayOf = (time: IsoTime | null) => (time ? calendarDayKey(new Date(time)) : '-');
 
 /** Lifetime in days, at least 1, because the profit of an hour says nothing about a year. */
 function daysOf({ created_at, ended_at }: PaperHistoryItem): number {

@@ -5,6 +5,7 @@ import { journalSummaryQuery } from '#core/data/journal';
 import { formatDecimals } from '#core/format/decimals';
 import { localeTag } from '#core/format/localeTag';
 import { formatSignedUsd } from '#core/format/signedUsd';
+import { todayInTimeZone } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { translate } from '#i18n/catalogue';
@@ -33,7 +34,7 @@ function isEmptyAccount(equity: EquitySummary | undefined): boolean {
   );
 }
 
-const firstOfYear = () => `${new Date().getFullYear()}-01-01`;
+const firstOfYear = () => `${todayInTimeZone().slice(0, 4)}-01-01`;
 
 /** Earliest day from which any account is tracked. */
 const firstBaseline = ({ capital_rows: rows = [] }: JournalSummary) =>

@@ -1,6 +1,6 @@
 import type { DayFigures, JournalBotsReport } from '#records/journal';
 import type { JournalAccountFilter } from './accountFilter';
-import { deviceTime, unitsOf } from './botUnits';
+import { closingTime, unitsOf } from './botUnits';
 import { sumByKey, type Told, tellByKey } from './byKey';
 import { botCloseCode } from './closeReasons';
 import { type DatedTrade, isClosed } from './DatedTrade';
@@ -31,7 +31,7 @@ function closedByBots(report: JournalBotsReport): Closings {
   return {
     byDay: tellByKey(
       units,
-      ({ ts }) => [deviceTime(ts).day],
+      ({ ts }) => [closingTime(ts).day],
       (lot) => tallyOf(lot.map(({ pnl }) => pnl)),
     ),
     byReason: sumByKey(units, botCloseCode, () => 1),

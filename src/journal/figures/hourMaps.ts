@@ -1,7 +1,7 @@
 import type { JournalBotsReport } from '#records/journal';
 import type { DayText } from '#records/units';
 import { botResults } from './botResults';
-import { deviceTime } from './botUnits';
+import { closingTime } from './botUnits';
 import { sumByKey, type Told } from './byKey';
 import { type DatedTrade, isClosed } from './DatedTrade';
 
@@ -20,8 +20,8 @@ export function botPnlByHour(report: JournalBotsReport | undefined, day?: DayTex
   if (!report) return {};
   if (day === undefined && report.units_by_hour) return report.units_by_hour;
   return sumByKey(
-    botResults(report.bots).filter(([time]) => day === undefined || deviceTime(time).day === day),
-    ([time]) => deviceTime(time).hour,
+    botResults(report.bots).filter(([time]) => day === undefined || closingTime(time).day === day),
+    ([time]) => closingTime(time).hour,
     ([, pnl]) => pnl,
   );
 }

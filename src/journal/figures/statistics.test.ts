@@ -17,9 +17,9 @@ const log = (...trades: readonly Partial<JournalTrade>[]) =>
 
 const summary: JournalSummary = { account: 'all', pnl_usd: 50, pnl_pct: 2, wins: 3, losses: 0, trades_total: 3 };
 
-/** Noon on 3 March by the device's clock, in any time zone. */
-const noon = new Date(2026, 2, 3, 12).getTime() / 1000;
-const unit = { ts: noon, type: 'cycle_close', reason: 'partial_sl', pnl: -5 };
+/** Half past midnight on 3 March in Jakarta, the user's time zone, and still 2 March in UTC. */
+const night = Date.UTC(2026, 2, 2, 17, 30) / 1000;
+const unit = { ts: night, type: 'cycle_close', reason: 'partial_sl', pnl: -5 };
 const report: JournalBotsReport = {
   bots: [
     {
@@ -30,7 +30,7 @@ const report: JournalBotsReport = {
       status: 'running',
       deleted: false,
       direction: 'long',
-      created_at: noon,
+      created_at: night,
       lifetime_pnl: null,
       window: { count: 4, wins: 3, losses: 1, pnl: 20, buy_fills: 0 },
       items: [unit, { ...unit, pnl: 25, type: 'grid_close' }, { ...unit, pnl: 0, reason: 'unheard_of' }],
@@ -152,11 +152,11 @@ test('a breakdown lists bots beside trades, and groups all trades without a setu
 test('hours have no leading zero, and bot results can be limited to one day', () => {
   const own = pnlByHourFromEntries(log({ pnl: 5 }, { pnl: -2, time: '03-02 9:40' }, { outcome: 'open' }));
   expect(own).toEqual({ 9: 3 });
-  expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } }, '2026-03-03')).toEqual({ 12: 20 });
+  expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } }, '2026-03-03')).toEqual({ 0: 20 });
   expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } })).toEqual({ 1: 1 });
   expect(botPnlByHour(report, '2026-03-04')).toEqual({});
   // The list of closings may be cut; `units_compact` is complete.
-  const cut = report.bots.map((bot) => ({ ...bot, items: [], units_compact: [[noon, 7]] as const }));
-  expect(botPnlByHour({ ...report, bots: cut.slice(0, 1) }, '2026-03-03')).toEqual({ 12: 7 });
+  const cut = report.bots.map((bot) => ({ ...bot, items: [], units_compact: [[night, 7]] as const }));
+  expect(botPnlByHour({ ...report, bots: cut.slice(0, 1) }, '2026-03-03')).toEqual({ 0: 7 });
   expect(mergeHourMaps(own, { 9: 1, 12: 4 })).toEqual({ 9: 4, 12: 4 });
 });

@@ -75,7 +75,7 @@ export const bots = {
     aggCycles: 'Cycles closed',
     aggListTitle: 'Closed grids, newest first',
     aggListTitleDca: 'Closed cycles, newest first',
-    basis: "Results after fees and funding. Times are those of this device's clock.",
+    basis: 'Results after fees and funding. PnL % refers to the value of the position, leverage included.',
     itemsTruncated: 'The list is cut: it has only the newest executions of each bot.',
     approx: 'Some figures are estimates.',
   },

@@ -72,7 +72,7 @@ export const bots = {
     aggCycles: 'Siklus ditutup',
     aggListTitle: 'Grid yang ditutup, terbaru dulu',
     aggListTitleDca: 'Siklus yang ditutup, terbaru dulu',
-    basis: 'Hasil setelah biaya dan funding. Waktu menurut jam perangkat ini.',
+    basis: 'Hasil setelah biaya dan funding. PnL % dihitung dari nilai posisi, termasuk leverage.',
     itemsTruncated: 'Daftar dipotong: hanya eksekusi terbaru tiap bot yang tampil.',
     approx: 'Sebagian angka adalah perkiraan.',
   },

@@ -3,7 +3,7 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
-import { deviceTimeText } from '#journal/figures/botUnits';
+import { closingTimeText } from '#journal/figures/botUnits';
 import type { BotUnit, JournalBot } from '#records/journal';
 import { KeyValue } from '#ui/KeyValue';
 import { isGridClose } from './BotExecution';
@@ -41,7 +41,7 @@ export function BotUnitDetail({ bot, unit }: BotUnitDetailProps) {
           </>
         )}
         <KeyValue label={t('journal.bots.colQty')}>{formatQuantity(unit.qty, 4)}</KeyValue>
-        <KeyValue label={t('journal.bots.detailTime')}>{deviceTimeText(unit.ts)}</KeyValue>
+        <KeyValue label={t('journal.bots.detailTime')}>{closingTimeText(unit.ts)}</KeyValue>
       </Facts>
       <Facts title={t('journal.bots.detailPnl')}>
         <KeyValue strong label={t('journal.bots.detailNet')}>

@@ -4,7 +4,7 @@ import { formatQuantity } from '#core/format/quantities';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { MISSING } from '#core/format/writeNumber';
 import { translate } from '#i18n/catalogue';
-import { deviceTimeText } from '#journal/figures/botUnits';
+import { closingTimeText } from '#journal/figures/botUnits';
 import { formatSignedPercent } from '#journal/figures/resultTexts';
 import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
@@ -61,6 +61,6 @@ const columnsWith = (writeTime: (execution: BotExecution) => string): readonly C
   figure('funding', 'colFunding', 9, ({ funding }) => formatDecimals(funding, 4)),
 ];
 
-export const EXECUTION_COLUMNS = columnsWith(({ ts }) => deviceTimeText(ts).slice(5));
+export const EXECUTION_COLUMNS = columnsWith(({ ts }) => closingTimeText(ts).slice(5));
 /** For closings of one day: the time is shown without its date. */
-export const DAY_COLUMNS = columnsWith(({ ts }) => deviceTimeText(ts).slice(11));
+export const DAY_COLUMNS = columnsWith(({ ts }) => closingTimeText(ts).slice(11));
