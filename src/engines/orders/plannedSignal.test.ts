@@ -102,8 +102,8 @@ test.each<[string, Partial<SignalForm>, number]>([
   expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, 0), 'without a price').toMatchObject(unpriced);
 });
 
-test('the smallest reward counts only targets on the right side', () => {
-  expect(plan(LONG)).toMatchObject({ leastReward: 1, rewardUsd: 100 });
+test('the smallest reward counts only targets on the right side, and the whole reward an equal share for each', () => {
+  expect(plan(LONG)).toMatchObject({ leastReward: 1, rewardUsd: 75 });
   expect(plan({ ...LONG, sigTp1: '99', sigTp2: '' })).toMatchObject({ leastReward: null, rewardUsd: null });
 });
 

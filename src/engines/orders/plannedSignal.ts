@@ -24,7 +24,7 @@ export interface PlannedSignal extends SignalLevels {
   readonly refusal: Reason | null;
   /** Reward to risk of the nearest target. Targets on the wrong side don't count. */
   readonly leastReward: number | null;
-  /** Profit at the first target. */
+  /** Profit if all targets are reached, each of which closes an equal share. */
   readonly rewardUsd: number | null;
 }
 
@@ -73,7 +73,7 @@ export function plannedSignal(
   const rewardOf = (target: number) =>
     start === null || stop === null || start === stop ? 0 : ((target - start) * side) / Math.abs(start - stop);
   const rewards = targets.map(rewardOf).filter((reward) => reward > 0);
-  const firstReward = targets[0] === undefined ? 0 : rewardOf(targets[0]);
+  const reward = rewards.reduce((sum, each) => sum + each / targets.length, 0);
 
   function bandOf(): Partial<SignalPreviewRequest> {
     if (!isPending) return {};
@@ -112,6 +112,6 @@ export function plannedSignal(
     question,
     refusal,
     leastReward: rewards.length > 0 ? Math.min(...rewards) : null,
-    rewardUsd: riskUsd !== null && firstReward > 0 ? riskUsd * firstReward : null,
+    rewardUsd: riskUsd !== null && reward > 0 ? riskUsd * reward : null,
   });
 }
