@@ -41,6 +41,7 @@ export function TradingGuide(desk: TradeDesk) {
   const netReward = numberOrNull(preview?.current_rr_net);
   const leastReward = numberOrNull(preview?.min_rr);
   const netRisk = numberOrNull(preview?.risk_usdt_net);
+  const fees = numberOrNull(preview?.fees_estimate);
   const roundedQty = numberOrNull(preview?.qty_rounded);
   const spread = form.type === 'market' ? spreadPct(ticker) : null;
   const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
@@ -88,7 +89,7 @@ export function TradingGuide(desk: TradeDesk) {
       </dl>
       <dl>
         <KeyValue label={t('orderPanel.feesRoundTrip')}>
-          <Figure text={formatUsd(preview?.fees_estimate, 4)} />
+          <Figure text={formatUsd(fees, 4)} />
         </KeyValue>
         <KeyValue label={t('orderPanel.fundingNextSettle')}>
           <Funding {...desk} />
@@ -124,11 +125,11 @@ export function TradingGuide(desk: TradeDesk) {
             {isMarginTooHigh && ` · ${t('orderPanel.marginExceedsDetail', { balance: formatUsd(balance) })}`}
           </KeyValue>
         )}
-        {balance !== null && netRisk !== null && netReward !== null && (
+        {balance !== null && netRisk !== null && order.rewardUsd !== null && fees !== null && (
           <KeyValue label={t('orderPanel.equityIfSlTp')}>
             <Figure className="dn" text={formatUsd(balance - netRisk)} />
             {' / '}
-            <Figure className="up" text={formatUsd(balance + netReward * netRisk)} />
+            <Figure className="up" text={formatUsd(balance + order.rewardUsd - fees)} />
           </KeyValue>
         )}
       </dl>
