@@ -65,7 +65,7 @@ test('if alerts fail to load, the list says so and still shows watched zones', a
   expect(text()).toContain('1 – 2—');
 });
 
-test("the dialog can't be closed while its alert is being created", async () => {
+test("the dialog can't be closed or changed while its alert is being created", async () => {
   await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 1500, times: 9 });
   await open();
   await press('+ New rule');
@@ -74,6 +74,7 @@ test("the dialog can't be closed while its alert is being created", async () => 
   await type('Target price', '65000');
   await press('Create rule');
   await pause(200);
+  expect(document.querySelector('[role=dialog] input:enabled:not([type=radio])')).toBeNull();
   [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Cancel')?.click();
   await pause(200);
   expect(document.querySelector('[role=dialog]:not([data-closed])')).not.toBeNull();

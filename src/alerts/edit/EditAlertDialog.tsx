@@ -37,6 +37,7 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
   const { run, pending } = useServiceMutation(updateAlertMutation);
   const change = (part: Partial<AlertEdit>) => setChanged({ ...changed, ...part });
   const { market, refuses, isLooking } = useFarOff(changed);
+  const isBusy = pending || isLooking;
   async function save(): Promise<void> {
     const touched = edit.target === editOf(alert).target ? [] : [edit.target];
     if (await refuses(touched, pair, exchangeOf(alert))) return;
@@ -46,15 +47,15 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
   return (
     <Dialog
       open={open}
-      onClose={() => pending || isLooking || onClose()}
+      onClose={() => isBusy || onClose()}
       onSubmit={save}
       title={t('editAlert.title')}
       footer={
         <>
-          <Button look="quiet" disabled={pending || isLooking} onClick={onClose}>
+          <Button look="quiet" disabled={isBusy} onClick={onClose}>
             {t('createAlert.cancel')}
           </Button>
-          <Button look="primary" type="submit" busy={pending || isLooking} disabled={isUnclear}>
+          <Button look="primary" type="submit" busy={isBusy} disabled={isUnclear}>
             {t(pending ? 'editAlert.saving' : 'editAlert.saveChanges')}
           </Button>
         </>
@@ -71,19 +72,14 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
       </p>
       {(type === 'price' || type === 'proximity') && (
         <>
-          <PriceField
-            value={edit.target}
-            disabled={pending}
-            market={market}
-            onChange={(target) => change({ target })}
-          />
+          <PriceField value={edit.target} disabled={isBusy} market={market} onChange={(target) => change({ target })} />
           {type === 'proximity' && (
-            <PercentField value={edit.percent} disabled={pending} onChange={(percent) => change({ percent })} />
+            <PercentField value={edit.percent} disabled={isBusy} onChange={(percent) => change({ percent })} />
           )}
           <DirectionField
             value={edit.direction}
             isSide={type === 'proximity'}
-            disabled={pending}
+            disabled={isBusy}
             onChange={(direction) => change({ direction })}
           />
         </>
@@ -94,7 +90,7 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
             <Field
               label={t('editAlert.symbol')}
               placeholder="BTCUSDT"
-              disabled={pending}
+              disabled={isBusy}
               value={edit.symbol}
               onChange={({ target }) => change({ symbol: target.value.toUpperCase() })}
             />
@@ -105,7 +101,7 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
                   look="box"
                   choices={ALERT_TIMEFRAMES}
                   value={edit.tf}
-                  disabled={pending}
+                  disabled={isBusy}
                   onChange={(tf) => change({ tf })}
                 />
               )}
@@ -117,12 +113,12 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
       {type === 'news' && (
         <KeywordsField
           value={edit.keywords}
-          disabled={pending}
+          disabled={isBusy}
           hint={alert.keywords?.length ? t('editAlert.keywordsHint', { now: alert.keywords.join(', ') }) : undefined}
           onChange={(next) => change({ keywords: next })}
         />
       )}
-      <Checkbox checked={edit.enabled} disabled={pending} onChange={(enabled) => change({ enabled })}>
+      <Checkbox checked={edit.enabled} disabled={isBusy} onChange={(enabled) => change({ enabled })}>
         {t('editAlert.enabledLabel')}
       </Checkbox>
       {type !== 'zone' && (

@@ -52,6 +52,8 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const proximity = useServiceMutation(createProximityAlertMutation);
   const watches = useServiceMutation(createZoneWatchMutation);
   const isSending = alerts.pending || proximity.pending || watches.pending;
+  /** True from the press on. What is typed now would be lost when the dialog closes. */
+  const isBusy = isSending || isLooking;
   const request = newAlertRequest(draft, choice.pair, price);
 
   async function send(): Promise<void> {
@@ -67,16 +69,16 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
     <Dialog
       open={open}
       // A request can't be cancelled once it is sent, and this dialog shows its outcome.
-      onClose={() => isSending || isLooking || onClose()}
+      onClose={() => isBusy || onClose()}
       onSubmit={send}
       title={t('createAlert.title')}
       width={440}
       footer={
         <>
-          <Button look="quiet" disabled={isSending || isLooking} onClick={onClose}>
+          <Button look="quiet" disabled={isBusy} onClick={onClose}>
             {t('createAlert.cancel')}
           </Button>
-          <Button look="primary" type="submit" busy={isSending || isLooking} disabled={!request}>
+          <Button look="primary" type="submit" busy={isBusy} disabled={!request}>
             {t(isSending ? 'createAlert.creating' : 'createAlert.submit')}
           </Button>
         </>
@@ -91,13 +93,13 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
             {...control}
             segments={KINDS.map(({ value, text }) => ({ value, label: t(text) }))}
             value={kind}
-            disabled={isSending}
+            disabled={isBusy}
             onChange={(next) => setDraft({ ...draft, kind: next })}
           />
         )}
       </FieldFrame>
       <div className="beside">
-        <PairField choice={choice} disabled={isSending} />
+        <PairField choice={choice} disabled={isBusy} />
         <FieldFrame label={t('createAlert.exchangeLabel')}>
           {(control) => (
             <Select
@@ -105,18 +107,18 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
               look="box"
               choices={ALERT_EXCHANGES}
               value={exchange}
-              disabled={isSending}
+              disabled={isBusy}
               onChange={(next) => setDraft({ ...draft, exchange: next })}
             />
           )}
         </FieldFrame>
       </div>
-      <PairHint choice={choice} exchange={exchange} disabled={isSending} />
+      <PairHint choice={choice} exchange={exchange} disabled={isBusy} />
       <KindFields
         draft={draft}
         onChange={setDraft}
         direction={directionOf(draft, price)}
-        disabled={isSending}
+        disabled={isBusy}
         market={market}
       />
       {kind !== 'zone' && (
