@@ -107,6 +107,8 @@ export function createDrawingList(symbol: string): DrawingList {
 
   async function save(sent: DrawingChanges, isStillThere: () => boolean): Promise<void> {
     const merged = mergeDrawings(theirs, sent);
+    // Told before the list changes, so that no other tab closes with the last one. They load it after this save.
+    tellOtherTabs(symbol);
     await saveChartDrawings(authStore.getState().accessToken, symbol, merged);
     if (!isStillThere()) return;
     theirs = merged;
@@ -114,7 +116,6 @@ export function createDrawingList(symbol: string): DrawingList {
     forgetSent(symbol, sent);
     // Drawings that were changed again during the request go along with the next one.
     keepChanges(new Map([...changes].filter(([id, change]) => sent.get(id) !== change)));
-    tellOtherTabs(symbol);
   }
 
   async function sync(): Promise<void> {
@@ -182,6 +183,8 @@ export function createDrawingList(symbol: string): DrawingList {
       };
     },
     refresh() {
+      // Until the answer comes, `sayFarewell` would overwrite what has changed.
+      answeredAt = null;
       if (readers > 0 || changes.size > 0) syncNow();
     },
     sayFarewell(accessToken = authStore.getState().accessToken) {

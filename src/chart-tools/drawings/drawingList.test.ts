@@ -253,6 +253,21 @@ test('a page that closes sends the list without loading it first', async () => {
   expect(keptIds()).toEqual(['old', 'cloud', 'new']);
 });
 
+test('a page that closes while it loads what another tab has drawn does not remove that', async () => {
+  const list = await opened();
+  kept = [level('old'), level('theirs')];
+  onLoad = ({ signal }) => new Promise((_, fail) => signal?.addEventListener('abort', fail));
+  list.refresh();
+  add(list, level('own'));
+  list.sayFarewell();
+  await settle();
+  expect(keptIds()).toEqual(['old', 'theirs']);
+  onLoad = async () => {};
+  list.forget();
+  await opened();
+  expect(keptIds()).toEqual(['old', 'theirs', 'own']);
+});
+
 test('the last drawing is sent before its user signs out', async () => {
   const list = drawingList('BTCUSDT');
   const close = list.open(true);
