@@ -13,9 +13,10 @@ export const fibSettings = oneOfEach((slot: ChartSlot): StoreApi<FibConfigs> => 
     fibonacci: readFibConfig(safeGetItem(retracements), FIB_DEFAULT_CONFIG),
     fibext: readFibConfig(safeGetItem(extensions), FIBEXT_DEFAULT_CONFIG),
   }));
-  store.subscribe(({ fibonacci, fibext }) => {
-    safeSetItem(retracements, JSON.stringify(fibonacci));
-    safeSetItem(extensions, JSON.stringify(fibext));
+  // Another tab may have changed the other levels.
+  store.subscribe(({ fibonacci, fibext }, before) => {
+    if (fibonacci !== before.fibonacci) safeSetItem(retracements, JSON.stringify(fibonacci));
+    if (fibext !== before.fibext) safeSetItem(extensions, JSON.stringify(fibext));
   });
   return store;
 });

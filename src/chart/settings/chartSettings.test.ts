@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
+import { indicatorConfig } from '#chart/indicators/indicatorConfigs';
 import { chartSettings, resetFormChart } from './chartSettings';
 
 test('a chart in a form opens with plain candles on a normal scale, and changes nothing on the trade chart', () => {
@@ -14,4 +15,20 @@ test('a chart in a form opens with plain candles on a normal scale, and changes 
   resetFormChart();
   expect(form.getState()).toMatchObject({ scale: 'normal', type: 'candle' });
   expect(chartSettings('utama').getState()).toMatchObject({ scale: 'percent', type: 'heikin_ashi' });
+});
+
+test('a tab stores only what it has changed, so that settings made in another tab stay', () => {
+  const [settings, indicators] = [chartSettings('kedua'), indicatorConfig('kedua')];
+  const [rsi, cci] = [indicators.getState().rsi, indicators.getState().cci];
+  const elsewhere = { rsi: { period: 21 } };
+  localStorage.setItem('chart:grid:kedua', '0');
+  localStorage.setItem('chart:indicator-config:kedua', JSON.stringify(elsewhere));
+
+  settings.setState({ hasVolume: false });
+  indicators.setState({ cci: cci?.map((entry) => ({ ...entry, width: 3 })) });
+  expect(rsi?.[0]?.settings.period).not.toBe(21);
+  expect(localStorage.getItem('chart:grid:kedua')).toBe('0');
+  expect(localStorage.getItem('chart:show-volume:kedua')).toBe('0');
+  const stored = JSON.parse(localStorage.getItem('chart:indicator-config:kedua') ?? '{}');
+  expect(stored).toMatchObject({ ...elsewhere, cci: { width: 3 } });
 });

@@ -3,6 +3,7 @@ import { createStore, type StoreApi } from '#base/createStore';
 import { isObject, parseJson } from '#base/jsonText';
 import { oneOfEach } from '#base/oneOfEach';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { withOwnChanges } from '#base/withOwnChanges';
 import { slotKey } from '#charting/slotKey';
 import type { ChartSlot } from '#core/stores/replayStore';
 import type { Theme } from '#ui/theme';
@@ -76,7 +77,7 @@ export const chartSettings = oneOfEach((slot: ChartSlot): StoreApi<ChartSettings
   }
   const store = createStore<ChartSettings>({ name: slotKey('chart', slot) }, () => readSettings(slot));
   writeSettings(slot, store.getState());
-  store.subscribe((settings) => writeSettings(slot, settings));
+  store.subscribe((now, before) => writeSettings(slot, withOwnChanges(readSettings(slot), now, before)));
   return store;
 });
 
