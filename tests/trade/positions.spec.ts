@@ -155,9 +155,9 @@ test('open dialogs follow their position: its stop and size as another tab chang
   expect((await sentTo(service, /sl-tp$/))[1]?.body).toEqual({ sl_price: null, tp_price: '2.6', tp_prices: null });
 
   await askToClose(page, 'Close all');
-  await expect(question(page)).toContainText(/Unrealised PnL-\d/);
+  await expect(question(page)).toContainText(/before fees-\d/);
   await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 2.2 });
-  await expect(question(page)).toContainText(/Mark2\.[12]\d+Unrealised PnL\+\d/);
+  await expect(question(page)).toContainText(/Mark2\.[12]\d+Unrealised PnL, before fees\+\d/);
   await askToClose(other, '50%');
   await question(other).getByRole('button', { name: 'Close 50%' }).click();
   await expect(question(page)).toContainText(/100% · 261\.[67]00000 SUIUSDT/);
