@@ -157,6 +157,12 @@ test('a stop that comes after the liquidation is found', () => {
   expect(planned(short, { estimated_liq_price: '182' }).isStopBehindLiquidation).toBe(false);
 });
 
+test('an order that is liquidated before its stop risks its margin, and earns what it would at its target', () => {
+  const risky = { size: { qty: 2, leverage: 50 }, target: { price: 220 } };
+  expect(planned(risky, { estimated_liq_price: '197' })).toMatchObject({ margin: 8, riskUsd: 8, rewardUsd: 40 });
+  expect(planned(risky, { estimated_liq_price: '189' })).toMatchObject({ margin: 8, riskUsd: 20, rewardUsd: 40 });
+});
+
 test('the largest quantity leaves a reserve for fees and price changes', () => {
   const carrying = { balance: 1000, entry: 50, leverage: 10, qty: 0 };
   expect(manualQtyMax(carrying, undefined)).toBeCloseTo(198);

@@ -57,6 +57,7 @@ export interface PlannedOrder extends PriceLevels {
   readonly leverageCap: number | null;
   readonly notional: number | null;
   readonly margin: number | null;
+  /** Loss at the stop, or the whole margin if the liquidation comes first. */
   readonly riskUsd: number | null;
   readonly rewardUsd: number | null;
   /** Loss at the stop, in percent of the balance. */
@@ -120,7 +121,8 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
   // Without a stop, the loss of a typed quantity is unknown.
   const chosenRisk = balance === null || Number(qty) > 0 ? null : balance * Number(risk);
-  const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
+  const riskAtStop = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
+  const isBehind = isStopBehindLiquidation(form.direction, levels, answer);
 
   const sized = { ...market, qty, margin };
   const refusal = refusalOf(form, levels, sized, answer);
@@ -145,9 +147,9 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
     leverageCap: cap,
     notional,
     margin,
-    riskUsd,
-    rewardUsd: riskUsd === null || levels.reward === null ? null : riskUsd * levels.reward,
+    riskUsd: isBehind && margin !== null ? margin : riskAtStop,
+    rewardUsd: riskAtStop === null || levels.reward === null ? null : riskAtStop * levels.reward,
     riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
-    isStopBehindLiquidation: isStopBehindLiquidation(form.direction, levels, answer),
+    isStopBehindLiquidation: isBehind,
   });
 }

@@ -40,8 +40,10 @@ export function TradingGuide(desk: TradeDesk) {
   const { form, order, preview, balance, ticker } = desk;
   const netReward = numberOrNull(preview?.current_rr_net);
   const leastReward = numberOrNull(preview?.min_rr);
-  const netRisk = numberOrNull(preview?.risk_usdt_net);
   const fees = numberOrNull(preview?.fees_estimate);
+  // The service's risk is that of a stop which a liquidation may prevent.
+  const marginAtRisk = order.isStopBehindLiquidation ? order.riskUsd : null;
+  const netRisk = marginAtRisk === null ? numberOrNull(preview?.risk_usdt_net) : marginAtRisk + (fees ?? 0);
   const roundedQty = numberOrNull(preview?.qty_rounded);
   const spread = form.type === 'market' ? spreadPct(ticker) : null;
   const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
@@ -75,7 +77,7 @@ export function TradingGuide(desk: TradeDesk) {
           <Figure text={ratio(leastReward)} />
         </KeyValue>
         <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-          <Figure text={formatUsd(preview?.risk_usdt)} />
+          <Figure text={formatUsd(marginAtRisk ?? preview?.risk_usdt)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>
           <Figure text={formatUsd(netRisk)} />
