@@ -12,7 +12,8 @@ const bot = toDcaBot(wireDca, 0);
 const buy = (ts: string, usd_spent: number) => ({ ts, price: usd_spent, qty: 1, usd_spent });
 
 test('the average price of a DCA bot starts over with each deal', () => {
-  const fills = [buy('2026-03-01T00:00:00Z', 100), buy('2026-03-02T00:00:00Z', 80), buy('2026-03-04T00:00:00Z', 50)];
+  // The first two are bought in the same second.
+  const fills = [buy('2026-03-01T00:00:00Z', 100), buy('2026-03-01T00:00:00Z', 80), buy('2026-03-04T00:00:00Z', 50)];
   const exits = [{ event_type: 'position_closed', ts: Date.UTC(2026, 2, 3) / 1000, detail: { pnl_usd: '4.5' } }];
   const rows = dcaRows({ bot, fills, exits }).map(({ average, pnl, reason }) => [average, pnl, reason]);
   expect(rows).toEqual([

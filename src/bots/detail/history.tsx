@@ -177,5 +177,7 @@ export function dcaRows({ bot, fills, exits }: Pick<DcaPage, 'bot' | 'fills' | '
       reason: 'Executed',
     };
   };
-  return [...fills.map(buyRow), ...ended].sort((a, b) => b.at - a.at).map((row): DcaRow => ({ ...row, leverage }));
+  return [...ended, ...fills.map(buyRow).reverse()]
+    .sort((a, b) => b.at - a.at)
+    .map((row): DcaRow => ({ ...row, leverage }));
 }
