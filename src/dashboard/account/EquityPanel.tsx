@@ -104,7 +104,7 @@ export function EquityPanel() {
             <Change amount={manual} of={worth} />
           </KeyValue>
           <KeyValue label={t('dash.srcBotShort')}>
-            <Change amount={bots} of={split?.bot} />
+            <Change amount={bots} of={worth} />
           </KeyValue>
         </dl>
       </div>
