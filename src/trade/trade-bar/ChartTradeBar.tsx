@@ -1,4 +1,4 @@
-import { ArrowDownRight, ArrowUpRight, ChevronUp, Send, X } from 'lucide-react';
+import { ArrowDownRight, ArrowUpRight, ChevronUp, X } from 'lucide-react';
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { QuickBar } from '#blocks/trade-bar/QuickBar';
@@ -78,16 +78,15 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
             disabled={!canSend}
             onClick={() => kirim?.() && setChosenFor(null)}
           >
-            <span className="vh">{t('chartTradeBar.konfirmasi')}</span>
-            {order?.ukuran.length ? (
-              <span className="bar-size">
-                {order.ukuran.map((text) => (
-                  <span key={text}>{text}</span>
-                ))}
-              </span>
-            ) : (
-              <Icon of={Send} />
-            )}
+            <span className="vh">
+              {t('chartTradeBar.konfirmasi')} {dir === 'long' ? 'Long' : 'Short'}
+            </span>
+            <Icon of={dir === 'long' ? ArrowUpRight : ArrowDownRight} size="s" />
+            <span className="bar-size">
+              {order?.ukuran.map((text) => (
+                <span key={text}>{text}</span>
+              ))}
+            </span>
           </button>
         </div>
       ) : (
