@@ -75,6 +75,21 @@ test('a signal that is traded at once is sent as it was confirmed, once', async 
   });
 });
 
+test('a signal is traded at once only with a risk that the service has stored', async ({ page, service }) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT LONG\nEntry: 30\nSL 28\nTP1 34');
+  await orderPanel(page).getByText('Now', { exact: true }).click();
+  await expect(sendButton(page)).toBeEnabled();
+  const [atRisk = ''] = (await sendButton(page).innerText()).match(/\$\d+/) ?? [];
+  const letGo = await holdBack(page, /risk-overrides/, 'PATCH');
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile/risk-overrides', status: 503, body: {} });
+  await orderPanel(page).getByText('0.5%', { exact: true }).filter({ visible: true }).click();
+  await expect(sendButton(page)).toBeDisabled();
+  letGo();
+  await expect(sendButton(page)).toBeEnabled();
+  await expect(sendButton(page), 'the last risk still counts').toContainText(atRisk);
+});
+
 test('a signal is not traded at once if the price moves too far while its question is read', async ({
   page,
   service,

@@ -18,7 +18,7 @@ function useKept(
   kept: number,
   save: (value: number) => Promise<unknown>,
   delayMs: number,
-): readonly [value: number, choose: (value: number) => void] {
+): readonly [value: number, choose: (value: number) => void, isSaving: boolean] {
   const [chosen, setChosen] = useState<number | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** Saves the last choice; null once that has started. */
@@ -49,7 +49,7 @@ function useKept(
     },
     [save, delayMs],
   );
-  return [chosen ?? kept, choose];
+  return [chosen ?? kept, choose, chosen !== null];
 }
 
 export interface RiskChoice {
@@ -57,6 +57,8 @@ export interface RiskChoice {
   readonly leverage: number;
   /** True until the stored values have loaded. Until then `risk` and `leverage` have default values. */
   readonly isLoading: boolean;
+  /** Whether `risk` may not be stored yet. The service sizes signals and zones with the stored one. */
+  readonly isSavingRisk: boolean;
   readonly chooseRisk: (risk: Fraction) => void;
   readonly chooseLeverage: (leverage: number) => void;
 }
@@ -66,7 +68,7 @@ export function useRiskChoice(): RiskChoice {
   const { data: kept } = useServiceQuery(riskOverridesQuery());
   const { runAsync: save } = useServiceMutation(saveForAll);
   const keptRisk = numberOrNull(kept?.risk_pct_per_trade);
-  const [risk, chooseRisk] = useKept(
+  const [risk, chooseRisk, isSavingRisk] = useKept(
     Number(keptRisk === null ? USUAL_RISK : toFraction(keptRisk)),
     useCallback((fraction) => save({ risk_pct_per_trade: toDecimalText(toPercent(fraction)) }), [save]),
     SETTLED_MS,
@@ -76,5 +78,5 @@ export function useRiskChoice(): RiskChoice {
     useCallback((default_leverage) => save({ default_leverage }), [save]),
     0,
   );
-  return { risk, leverage, isLoading: kept === undefined, chooseRisk, chooseLeverage };
+  return { risk, leverage, isLoading: kept === undefined, isSavingRisk, chooseRisk, chooseLeverage };
 }

@@ -141,7 +141,7 @@ export function SignalMode(props: PanelModeProps) {
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={sending.isSending}
-          disabled={!request || desk.waitsFor !== undefined}
+          disabled={!request || desk.waitsFor !== undefined || desk.risk.isSavingRisk}
           title={reason ?? (desk.waitsFor && t(desk.waitsFor))}
           detail={[size, isPending ? `scan ${form.signalTF}` : atRisk].filter(Boolean).join(' · ')}
           onClick={() => (isPending ? request && sending.submitSignal(request) : question.ask(true))}

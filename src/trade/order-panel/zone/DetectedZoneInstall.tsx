@@ -44,7 +44,8 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
 
   const reason = planned ? desk.waitsFor : 'orderPanel.zoneGone';
   // Without the range neither its stop is known nor a leverage that is safe for it.
-  const waitsFor = reason ?? (range === undefined ? 'orderPanel.valRiskLoading' : undefined);
+  const isLoading = range === undefined || desk.risk.isSavingRisk;
+  const waitsFor = reason ?? (isLoading ? 'orderPanel.valRiskLoading' : undefined);
 
   function installDetectedZone(): void {
     if (!planned) return;

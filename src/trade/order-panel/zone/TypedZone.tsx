@@ -38,7 +38,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
 
   const reason = zone ? desk.waitsFor : 'orderPanel.zoneNeedsBand';
   // Without the range neither its stop is known nor a leverage that is safe for it.
-  const waitsFor = reason ?? (range === undefined ? 'orderPanel.valRiskLoading' : undefined);
+  const isLoading = range === undefined || desk.risk.isSavingRisk;
+  const waitsFor = reason ?? (isLoading ? 'orderPanel.valRiskLoading' : undefined);
 
   function installManualZone(): void {
     if (!zone) return;
