@@ -53,7 +53,10 @@ test('a zone is deployed only once, and replacing another one asks first', async
   await press('Fixed');
   await type('Reward to risk', '2,5');
   await see(() => expect(text()).toMatch(/fixed · 1:2.5 · 1\d×/));
+  await control({ do: 'answer', method: 'GET', path: '/zones*', delayMs: 700 });
   await press('Deploy now');
+  await press('Close');
+  expect(document.querySelector('[role=dialog]:not([data-closed])'), 'a zone on its way').not.toBeNull();
   await see(async () => expect(await waiting()).toHaveLength(1));
   const [{ id, leverage }] = await waiting();
   expect(leverage, 'its stop comes before the liquidation').toBeLessThan(16);

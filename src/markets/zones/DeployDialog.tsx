@@ -34,7 +34,12 @@ export function DeployDialog({ symbol, items, open, onClose }: DeployDialogProps
   }
   return (
     <>
-      <Dialog open={open} onClose={onClose} title={t('autoDetect.tradeModalTitle', { symbol })}>
+      <Dialog
+        open={open}
+        // The zone would be deployed all the same.
+        onClose={() => isInstalling || onClose()}
+        title={t('autoDetect.tradeModalTitle', { symbol })}
+      >
         <Note tone="bad">
           <RichText text="autoDetect.tradeWarn" tags={{ b: (run) => <b>{run}</b> }} />
         </Note>
