@@ -8,6 +8,7 @@ import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { totalDcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
+import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 import { Stat } from '#ui/Stat';
@@ -18,10 +19,11 @@ interface DcaSummaryProps {
   readonly resultOf: (bot: DcaBot) => BotResult;
 }
 
-/** Market value of a deal's coins. The value of a short deal falls as its profit rises. */
-function worthOf(bot: DcaBot, { unrealized }: BotResult): number {
-  const invested = Math.max(0, bot.investedUsd ?? (bot.buysCount * bot.amountPerBuy || 0));
-  return invested + (unrealized ?? 0) * (bot.direction === 'short' ? -1 : 1);
+/** Market value of the coins in all deals, as the bots' tiles show it. Null while a price is unknown. */
+function worthOf(bots: readonly DcaBot[], resultOf: DcaSummaryProps['resultOf']): number | null {
+  const held = bots.filter((bot) => dcaHoldingsQty(bot) > 0);
+  if (held.some((bot) => resultOf(bot).price === null)) return null;
+  return held.reduce((sum, bot) => sum + dcaHoldingsQty(bot) * (resultOf(bot).price ?? 0), 0);
 }
 
 /** Totals of all DCA bots, also of those that the list's filter hides. */
@@ -45,12 +47,7 @@ export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
         <Figure text={equity > 0 ? `${formatDecimals((invested / equity) * 100, 1)}%` : null} />
       </Stat>
       <Stat label={t('dcaList.summary.currentValue')}>
-        <Figure
-          text={formatUsd(
-            sum((bot) => worthOf(bot, resultOf(bot))),
-            0,
-          )}
-        />
+        <Figure text={formatUsd(worthOf(bots, resultOf), 0)} />
       </Stat>
       <Stat label={t('dcaList.summary.realizedPnl')}>{result(sum((bot) => resultOf(bot).realized))}</Stat>
       <Stat label={t('dcaList.summary.unrealizedPnl')}>{result(sum((bot) => resultOf(bot).unrealized))}</Stat>
