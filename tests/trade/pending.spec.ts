@@ -259,6 +259,8 @@ test.describe('on a phone', () => {
     await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
     await sendSignal(page);
     await openCard(page, 'Pending signals');
+    const cancel = cardRow(page, /^DOT/).getByRole('button', { name: /^Cancel/ });
+    await expect(cancel, 'nobody has to scroll to it').toBeInViewport({ ratio: 1 });
     await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
     const question = dialog(page, 'Execute the signal now?');
     await expect(question).toContainText(

@@ -3,6 +3,7 @@ import { dashTfLabel } from '#core/format/timeframeLabels';
 import { useTranslate } from '#i18n/useTranslate';
 import { BandPrice, BandStatus } from '#trade/positions/zones/BandStanding';
 import { expiryText, isExpired } from '#trade/positions/zones/expiryText';
+import { PendingCells } from '#trade/positions/zones/PendingCells';
 import type { PendingRowProps } from '#trade/positions/zones/PendingList';
 import { PendingPair } from '#trade/positions/zones/PendingPair';
 import { targetsText } from '#trade/positions/zones/targetsText';
@@ -21,55 +22,60 @@ export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
   return (
     <tr>
       <PendingPair zone={signal} />
-      <td className="r signal-cell">
-        <span>{formatPrice(entry)}</span>
-        <span className="vh"> · </span>
-        <span className="mu">
-          {formatPrice(zone_low)}–{formatPrice(zone_high)}
-          {band_mode && ` · ${t(BANDS.get(band_mode) ?? band_mode)}`}
-        </span>
-      </td>
-      <td className="r signal-cell">
-        <span>SL {formatPrice(sl)}</span>
-        <span className="vh"> · </span>
-        <span className="mu">
-          TP {targetsText(signal)}
-          {leverage ? ` · ${leverage}×` : ''}
-        </span>
-      </td>
-      <td>{dashTfLabel(tf) || '—'}</td>
-      <td className="r">
-        <BandPrice zone={signal} />
-      </td>
-      <td>
-        <BandStatus zone={signal} />
-      </td>
-      <td className="r">{expiryText(signal, t('positionsCard.expired'))}</td>
-      <td className="actions">
-        <Button look="quiet" size="sm" about={symbol} title={t('positionsCard.editZoneBtnTitle')} onClick={onEdit}>
-          {t('positionsCard.editBtn')}
-        </Button>
-        <Button
-          look="quiet"
-          size="sm"
-          about={symbol}
-          title={t(isOver ? 'positionsCard.executeExpiredTitle' : 'positionsCard.executeNowTitle')}
-          busy={actions.isExecuting}
-          disabled={isOver}
-          onClick={() => actions.execute(signal)}
-        >
-          {t('positionsCard.executeBtn')}
-        </Button>
-        <Button
-          look="quietDanger"
-          size="sm"
-          about={symbol}
-          busy={actions.isCancelling}
-          onClick={() => actions.cancel(signal)}
-        >
-          {t('positionsCard.cancelPendingBtn')}
-        </Button>
-      </td>
+      <PendingCells
+        actions={
+          <td className="actions">
+            <Button look="quiet" size="sm" about={symbol} title={t('positionsCard.editZoneBtnTitle')} onClick={onEdit}>
+              {t('positionsCard.editBtn')}
+            </Button>
+            <Button
+              look="quiet"
+              size="sm"
+              about={symbol}
+              title={t(isOver ? 'positionsCard.executeExpiredTitle' : 'positionsCard.executeNowTitle')}
+              busy={actions.isExecuting}
+              disabled={isOver}
+              onClick={() => actions.execute(signal)}
+            >
+              {t('positionsCard.executeBtn')}
+            </Button>
+            <Button
+              look="quietDanger"
+              size="sm"
+              about={symbol}
+              busy={actions.isCancelling}
+              onClick={() => actions.cancel(signal)}
+            >
+              {t('positionsCard.cancelPendingBtn')}
+            </Button>
+          </td>
+        }
+      >
+        <td className="r signal-cell">
+          <span>{formatPrice(entry)}</span>
+          <span className="vh"> · </span>
+          <span className="mu">
+            {formatPrice(zone_low)}–{formatPrice(zone_high)}
+            {band_mode && ` · ${t(BANDS.get(band_mode) ?? band_mode)}`}
+          </span>
+        </td>
+        <td className="r signal-cell">
+          <span>SL {formatPrice(sl)}</span>
+          <span className="vh"> · </span>
+          <span className="mu">
+            TP {targetsText(signal)}
+            {leverage ? ` · ${leverage}×` : ''}
+          </span>
+        </td>
+        <td>{dashTfLabel(tf) || '—'}</td>
+        <td className="r">
+          <BandPrice zone={signal} />
+        </td>
+        <td>
+          <BandStatus zone={signal} />
+        </td>
+        <td className="r">{expiryText(signal, t('positionsCard.expired'))}</td>
+      </PendingCells>
     </tr>
   );
 }

@@ -14,7 +14,6 @@ export function SignalsTab() {
       empty={t('positionsCard.noPendingSignals')}
       head={
         <>
-          <th>{t('positionsCard.kvPair')}</th>
           <th className="r">{t('positionsCard.colEntryBand')}</th>
           <th className="r">{t('positionsCard.colSlTps')}</th>
           <th>{t('positionsCard.colTf')}</th>

@@ -8,6 +8,7 @@ import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
 import { useRowDialog } from '#ui/useRowDialog';
 import { EditPending } from './EditPending';
+import { PendingCells } from './PendingCells';
 import { type PendingActions, usePendingActions } from './usePendingActions';
 
 export interface PendingRowProps {
@@ -22,7 +23,7 @@ interface PendingListProps {
   readonly loading: string;
   readonly failed: string;
   readonly empty: string;
-  /** Heads of all columns but the actions. */
+  /** Heads of the columns between the pair and the actions. */
   readonly head: ReactNode;
   readonly Row: ComponentType<PendingRowProps>;
 }
@@ -43,10 +44,16 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
           <Table label={name} tall>
             <thead>
               <tr>
-                {head}
-                <th className="col-actions">
-                  <span className="vh">{t('positionsCard.colActions')}</span>
-                </th>
+                <th>{t('positionsCard.kvPair')}</th>
+                <PendingCells
+                  actions={
+                    <th className="col-actions">
+                      <span className="vh">{t('positionsCard.colActions')}</span>
+                    </th>
+                  }
+                >
+                  {head}
+                </PendingCells>
               </tr>
             </thead>
             <tbody>

@@ -4,6 +4,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { BandPrice, BandStatus } from './BandStanding';
 import { expiryText } from './expiryText';
+import { PendingCells } from './PendingCells';
 import type { PendingRowProps } from './PendingList';
 import { PendingPair } from './PendingPair';
 
@@ -16,41 +17,46 @@ export function ZoneRow({ zone, actions, onEdit }: PendingRowProps) {
         zone={zone}
         sideWord={t(direction === 'BUY' ? 'positionsCard.sideDemand' : 'positionsCard.sideSupply')}
       />
-      <td className="r">
-        {formatPrice(zone_low)} – {formatPrice(zone_high)}
-      </td>
-      <td>{dashTfLabel(tf) || '—'}</td>
-      <td className="r">
-        <BandPrice zone={zone} />
-      </td>
-      <td>
-        <BandStatus zone={zone} />
-      </td>
-      <td className="r">{expiryText(zone, t('positionsCard.zoneExpired'))}</td>
-      <td className="actions">
-        <Button
-          look="quiet"
-          size="sm"
-          about={symbol}
-          title={t('positionsCard.watchZoneBtnTitle')}
-          busy={actions.isWatching}
-          onClick={() => actions.watch(zone)}
-        >
-          {t('positionsCard.watchZoneBtn')}
-        </Button>
-        <Button look="quiet" size="sm" about={symbol} title={t('positionsCard.editZoneBtnTitle')} onClick={onEdit}>
-          {t('positionsCard.editBtn')}
-        </Button>
-        <Button
-          look="quietDanger"
-          size="sm"
-          about={symbol}
-          busy={actions.isCancelling}
-          onClick={() => actions.cancel(zone)}
-        >
-          {t('positionsCard.cancelPendingBtn')}
-        </Button>
-      </td>
+      <PendingCells
+        actions={
+          <td className="actions">
+            <Button
+              look="quiet"
+              size="sm"
+              about={symbol}
+              title={t('positionsCard.watchZoneBtnTitle')}
+              busy={actions.isWatching}
+              onClick={() => actions.watch(zone)}
+            >
+              {t('positionsCard.watchZoneBtn')}
+            </Button>
+            <Button look="quiet" size="sm" about={symbol} title={t('positionsCard.editZoneBtnTitle')} onClick={onEdit}>
+              {t('positionsCard.editBtn')}
+            </Button>
+            <Button
+              look="quietDanger"
+              size="sm"
+              about={symbol}
+              busy={actions.isCancelling}
+              onClick={() => actions.cancel(zone)}
+            >
+              {t('positionsCard.cancelPendingBtn')}
+            </Button>
+          </td>
+        }
+      >
+        <td className="r">
+          {formatPrice(zone_low)} – {formatPrice(zone_high)}
+        </td>
+        <td>{dashTfLabel(tf) || '—'}</td>
+        <td className="r">
+          <BandPrice zone={zone} />
+        </td>
+        <td>
+          <BandStatus zone={zone} />
+        </td>
+        <td className="r">{expiryText(zone, t('positionsCard.zoneExpired'))}</td>
+      </PendingCells>
     </tr>
   );
 }

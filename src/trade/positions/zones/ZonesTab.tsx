@@ -14,7 +14,6 @@ export function ZonesTab() {
       empty={t('positionsCard.noPendingZones')}
       head={
         <>
-          <th>{t('positionsCard.kvPair')}</th>
           <th className="r">{t('positionsCard.colRange')}</th>
           <th>{t('positionsCard.colTf')}</th>
           <th className="r">{t('positionsCard.colNow')}</th>
