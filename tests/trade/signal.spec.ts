@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, restHand, runAhead, type Service, test } from '#tests/fixtures';
+import { callAs, expect, holdBack, restHand, runAhead, type Service, test } from '#tests/fixtures';
 import { openTrade, orderPanel } from '#tests/tradePage';
 
 const field = (page: Page, name: string) => orderPanel(page).getByLabel(name, { exact: true });
@@ -88,6 +88,13 @@ test('a signal is traded at once only with a risk that the service has stored', 
   letGo();
   await expect(sendButton(page)).toBeEnabled();
   await expect(sendButton(page), 'the last risk still counts').toContainText(atRisk);
+
+  await sendButton(page).click();
+  const question = page.getByRole('dialog', { name: 'Trade Long AVAXUSDT' });
+  await expect(question).toBeVisible();
+  await callAs(page, 'PATCH /profile/risk-overrides', { risk_pct_per_trade: '3' });
+  await expect(page.getByText('Your risk has changed meanwhile')).toBeVisible();
+  await expect(question).toBeHidden();
 });
 
 test('a signal is not traded at once if the price moves too far while its question is read', async ({

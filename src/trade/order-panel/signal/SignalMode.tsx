@@ -4,6 +4,7 @@ import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { areDifferent } from '#core/query/areDifferent';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
+import { toast } from '#core/stores/toastStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { SignalFields } from '#engines/orders/parseSignalText';
 import { plannedSignal } from '#engines/orders/plannedSignal';
@@ -53,10 +54,15 @@ export function SignalMode(props: PanelModeProps) {
 
   // A signal that can no longer be sent closes its question for good, even if the market comes back.
   const isVoid = question.isOpen && signal.request === null;
-  const withdraw = useEffectEvent(() => question.ask(false));
+  // The service would size it with the new risk of another device, while the question shows the last one.
+  const isResized = question.isOpen && !sending.isSending && desk.risk.risk !== desk.form.size.risk;
+  const withdraw = useEffectEvent(() => {
+    question.ask(false);
+    if (isResized) toast.warning(t('orderPanel.riskChanged'));
+  });
   useEffect(() => {
-    if (isVoid) withdraw();
-  }, [isVoid]);
+    if (isVoid || isResized) withdraw();
+  }, [isVoid, isResized]);
 
   const isPending = form.signalKind === 'pending';
   // A sent signal is shown as a position or as a waiting order instead.
