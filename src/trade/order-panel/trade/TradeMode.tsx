@@ -86,7 +86,8 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           busy={isSending}
           disabled={!order.request}
           title={reason ?? undefined}
-          detail={sizeTexts(pair.base, size.roundedQty, size.riskUsd).join(' · ')}
+          // The size follows the market, so while an order is being sent it is no longer that order's.
+          detail={isSending ? '' : sizeTexts(pair.base, size.roundedQty, size.riskUsd).join(' · ')}
           onClick={() => question.ask(true)}
         >
           {isSending
