@@ -49,7 +49,8 @@ export function usePeriodData(
   );
   return {
     summary,
-    log,
+    // Read here: a panel that is drawn later would not notice that the request has failed in between.
+    log: { data: log.data, isLoading: log.isLoading, isError: log.isError, isSuccess: log.isSuccess },
     report,
     bots: report?.bots ?? NONE,
     playbooks,
