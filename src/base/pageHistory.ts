@@ -65,9 +65,9 @@ function inLine(task: () => void): void {
 }
 
 function stepBack(entries: number): void {
-  window.history.go(-entries);
   // Browsers ignore `go` when it is called too often, and then no `popstate` follows.
   stepping = setTimeout(goOn, 1000);
+  window.history.go(-entries);
 }
 
 function goOn(): void {
@@ -129,8 +129,8 @@ export function changeAddress(how: 'push' | 'replace', address: () => string): v
 
 function pushPage(address: string): void {
   if (here.depth > 1) {
-    stepBack(here.depth - 1);
     waiting.unshift(() => pushPage(address));
+    stepBack(here.depth - 1);
     return;
   }
   // The new page replaces the overlay's entry, so that Back leads straight to the old page.
