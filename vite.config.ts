@@ -116,15 +116,27 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     hookTimeout: 120_000,
     pool: 'threads',
     projects: [
-      { extends: true, test: { name: 'client', include: ['src/**/*.test.{ts,tsx}', 'tests/**/*.test.{ts,tsx}'] } },
+      { extends: true, test: { name: 'client', include: ['src/**/*.test.{ts,tsx}'], exclude: ['src/engines/**'] } },
+      // Test files of one worker share their modules, and with them the past of the ready-made users, which takes seconds
+      // to invent.
       {
         extends: true,
         test: {
-          name: 'service',
-          include: ['service/**/*.test.ts'],
-          // The past of the ready-made users takes seconds to invent. Test files of one worker share it.
+          name: 'shared',
+          include: ['{service,tests,src/engines}/**/*.test.ts'],
           isolate: false,
           // Each project would run all benchmarks.
+          benchmark: { include: [] },
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'screens',
+          include: ['tests/**/*.test.tsx'],
+          isolate: false,
+          environment: 'happy-dom',
+          setupFiles: 'tests/mockCharts.tsx',
           benchmark: { include: [] },
         },
       },

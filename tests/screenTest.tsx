@@ -1,6 +1,7 @@
 import pageConsole from 'node:console';
 import { act, type ReactNode } from 'react';
-import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { goTo } from '#base/address';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { clearPage, draw } from '#base/draw';
 import { pause } from '#base/pause';
@@ -12,7 +13,6 @@ import { registerTranslator } from '#core/query/translateOr';
 import { authStore } from '#core/session/authStore';
 import { toast, toastStore } from '#core/stores/toastStore';
 import { switchLanguage, translate } from '#i18n/catalogue';
-import type { ControlCommand } from '#service/controlCommands';
 import { testService } from '#service/testService';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
 import type { Who } from './fixtures';
@@ -25,6 +25,8 @@ declare global {
     };
   }
 }
+
+const restHand = () => pause(1.2 * DOUBLE_CLICK_MS);
 
 const CONTROLS = 'button, a, input, textarea, select, [role]';
 
@@ -50,19 +52,19 @@ function find(name: string): HTMLElement {
 
 /**
  * Renders screens in Node against the real local service, for an English user. Use it for what a screen shows, sends
- * and tells; layout, focus, touch, double clicks and sockets need a browser. The file must begin with
- * `// @vitest-environment happy-dom`.
+ * and tells; layout, focus, touch, double clicks and sockets need a browser.
  */
 export function screenTest(who: Who = 'trader') {
   // The first call to the service needs this already.
   window.happyDOM.settings.fetch.disableSameOriginPolicy = true;
-  /**
-   * Moves the page to the service's origin, which a step back may have left: only pages of that origin can control the
-   * service.
-   */
-  const toService = () => window.happyDOM.setURL(service.origin() + window.location.pathname + window.location.search);
-  // Registered before `testService()`, whose own `beforeEach` calls the service.
-  beforeEach(toService);
+  // Otherwise a press could count as the double click of one in the file before.
+  beforeAll(restHand);
+  // Each test begins on a new page of the service's origin, because no others can control the service. Registered before
+  // `testService()`, whose own `beforeEach` does that.
+  beforeEach(() => {
+    window.happyDOM.setURL(service.origin());
+    goTo('/');
+  });
   const service = testService();
   const { fetch } = globalThis;
   let underWay = 0;
@@ -104,6 +106,7 @@ export function screenTest(who: Who = 'trader') {
     await allAnswered();
     queryClient.clear();
     localStorage.clear();
+    sessionStorage.clear();
     vi.unstubAllGlobals();
   });
 
@@ -111,10 +114,7 @@ export function screenTest(who: Who = 'trader') {
   const see = <Seen,>(look: () => Seen | Promise<Seen>) => vi.waitFor(look, { timeout: 10_000, interval: 10 });
 
   return {
-    control(command: ControlCommand): Promise<void> {
-      toService();
-      return service.control(command);
-    },
+    control: service.control,
     see,
     /** Calls the service as the signed-in user: `call('POST /zones', zone)`. */
     async call(key: string, body?: object) {
@@ -145,7 +145,7 @@ export function screenTest(who: Who = 'trader') {
       });
       control.click();
     },
-    restHand: () => pause(1.2 * DOUBLE_CLICK_MS),
+    restHand,
     /** Replaces the text of a field. */
     async type(name: string, typed: string): Promise<void> {
       const field = await see(() => find(name));

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import AlertsScreen from '#alerts/AlertsScreen';
 import { pause } from '#base/pause';

@@ -1,7 +1,8 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import ApiKeysScreen from '#api-keys/ApiKeysScreen';
 import { safeGetItem } from '#base/safeStorage';
+import { profileQuery } from '#core/data/profile';
+import { queryClient } from '#core/query/queryClient';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import type { KeyPermissions } from '#records/exchangeKeys';
 import { samplePosition } from '#records/samplePosition';
@@ -183,6 +184,7 @@ test('administrators see the state of the connections to exchanges', async () =>
   };
   const profile = { ...(await call('GET /profile')), role: 'admin' };
   await control({ do: 'answer', method: 'GET', path: '/profile', status: 200, body: profile, times: 9 });
+  await queryClient.refetchQueries(profileQuery());
   await control({ do: 'answer', method: 'GET', path: '/admin/exchange-health', status: 200, body });
   await show(<ApiKeysScreen />);
   await see(() => expect(card('Exchange Health (admin)')).toContain('Never probed · STALE'));

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
 import { pause } from '#base/pause';
@@ -8,8 +7,6 @@ import { queryClient } from '#core/query/queryClient';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
-
-vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
 
 const { show, press, see, text, told, control, call } = screenTest();
 

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
 import BotsScreen from '#bots/BotsScreen';

@@ -1,8 +1,5 @@
-// @vitest-environment happy-dom
-import type { ReactNode } from 'react';
 import { expect, test, vi } from 'vitest';
 import { usePlan } from '#bots/builder/usePlan';
-import type { BuilderChartLevel } from '#bots/charts/DcaBuilderChart';
 import DcaBuilder from '#bots/dca-builder/DcaBuilder';
 import DcaBuilderHost from '#bots/dca-builder/DcaBuilderHost';
 import { DCA_FORM } from '#bots/dca-builder/dcaForm';
@@ -17,15 +14,6 @@ import type { WireDcaBot } from '#records/dcaBots';
 import { USUAL_DCA } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
-/** Lines that the chart was last given. */
-let levels: readonly BuilderChartLevel[] = [];
-vi.mock('#bots/charts/DcaBuilderChart', () => ({
-  DcaBuilderChart(props: { readonly levels: typeof levels; readonly headerSlot: ReactNode }) {
-    levels = props.levels;
-    return props.headerSlot;
-  },
-}));
-
 const { call, control, press, see, show, text, type, value } = screenTest();
 
 /** A pair on which nothing else trades. */
@@ -33,12 +21,14 @@ const pair = 'DOTUSDT';
 const onPair = async () =>
   (await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 })).items.filter((bot) => bot.pair === pair);
 
+const chartLines = () => Array.from(document.querySelectorAll('[aria-label="Chart"] li'), (line) => line.textContent);
+
 async function openClone(settings: Partial<WireDcaBot> = {}) {
   const close = vi.fn();
   const source: WireDcaBot = { ...wireDca, pair, amount_per_buy: '20', volume_scale: '1.5', ...settings };
   await onPair();
   await show(<DcaBuilder cloneFrom={toDcaBot(source, 0)} onClose={close} />);
-  await see(() => expect(levels.length).toBeGreaterThan(0));
+  await see(() => expect(chartLines()).not.toEqual([]));
   return close;
 }
 
@@ -53,7 +43,7 @@ async function openSaved(settings: object = {}) {
 
 test('a new DCA bot has the settings that its form and its chart show', async () => {
   const close = await openClone();
-  expect(levels.map(({ label }) => label)).toEqual(['TP', 'Entry', 'Avg', 'Avg 1', 'Avg 2', 'Avg 3']);
+  expect(chartLines()).toEqual(['TP', 'Entry', 'Avg', 'Avg 1', 'Avg 2', 'Avg 3']);
   await see(() => expect(text()).toContain('Planned buys4 orders'));
   await press('Deploy DCA bot');
   await see(() => expect(close).toHaveBeenCalledOnce());

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { usePlan } from '#bots/builder/usePlan';
 import DcaBuilder from '#bots/dca-builder/DcaBuilder';
@@ -16,9 +15,6 @@ import { gridCloneOf } from '#engines/bots/gridCloneOf';
 import { wireGrid } from '#engines/bots/sampleBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
-
-// The chart needs a canvas; browser tests cover it.
-vi.mock('#chart/ChartCardLoader', () => ({ ChartCardLoader: () => null }));
 
 const { call, control, press, see, show, text, told } = screenTest();
 

@@ -1,12 +1,8 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import DcaLiteBuilder from '#bots/dca-builder/DcaLiteBuilder';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import type { WireDcaBot } from '#records/dcaBots';
 import { screenTest } from '#tests/screenTest';
-
-// The chart needs a canvas; browser tests cover it.
-vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
 
 const { call, press, see, show, text, type } = screenTest();
 

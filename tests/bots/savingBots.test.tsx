@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import DcaBuilder from '#bots/dca-builder/DcaBuilder';
 import DcaLiteBuilder from '#bots/dca-builder/DcaLiteBuilder';
@@ -7,9 +6,6 @@ import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { queryClient } from '#core/query/queryClient';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
-
-// The chart needs a canvas.
-vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
 
 const { call, control, press, restHand, see, show, text, told, type } = screenTest();
 

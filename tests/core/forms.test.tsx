@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';

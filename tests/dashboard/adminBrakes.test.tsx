@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { AdminBrakes } from '#dashboard/AdminBrakes';
 import { screenTest } from '#tests/screenTest';

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { formatUsd } from '#core/format/usd';
 import DashboardPage from '#dashboard/DashboardPage';

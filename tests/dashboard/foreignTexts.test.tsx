@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import DashboardPage from '#dashboard/DashboardPage';
 import NewsScreen from '#news/NewsScreen';

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
 import { clearPage } from '#base/draw';

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { todayInTimeZone } from '#core/format/timeZone';

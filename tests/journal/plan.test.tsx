@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { queryClient } from '#core/query/queryClient';

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { queryClient } from '#core/query/queryClient';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { ZoneFeed } from '#markets/zones/ZoneFeed';
 import { screenTest } from '#tests/screenTest';

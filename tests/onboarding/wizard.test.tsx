@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { currentPlace } from '#base/address';
 import { onboardingStateQuery } from '#core/data/profile';

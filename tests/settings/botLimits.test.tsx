@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import BotConfigPanel from '#settings/bots/BotConfigPanel';
 import DangerZonePanel from '#settings/danger/DangerZonePanel';

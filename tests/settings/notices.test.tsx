@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import type { WireNotificationPreferences } from '#records/notifications';
 import NotificationSettingsPanel from '#settings/notifications/NotificationSettingsPanel';

@@ -1,6 +1,7 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { goTo } from '#base/address';
+import { profileQuery } from '#core/data/profile';
+import { queryClient } from '#core/query/queryClient';
 import SettingsScreen from '#settings/SettingsScreen';
 import { screenTest } from '#tests/screenTest';
 import { ThemeProvider } from '#ui/ThemeProvider';
@@ -101,6 +102,7 @@ test('the link for an unverified email address can be sent again', async () => {
   const profile = await call('GET /profile');
   const unconfirmed = { ...profile, email_verified: false };
   await control({ do: 'answer', method: 'GET', path: '/profile', times: 9, status: 200, body: unconfirmed });
+  await queryClient.refetchQueries(profileQuery());
   await open({ panel: 'account' });
   await see(() => expect(text()).toContain('Not verified yet'));
   await press('Send the link again');

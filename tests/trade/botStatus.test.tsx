@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { BotsPausedBanner } from '#shell/notices/BotsPausedBanner';
 import { screenTest } from '#tests/screenTest';

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { screenTest } from '#tests/screenTest';
 import { PositionsCard } from '#trade/positions/PositionsCard';
