@@ -51,7 +51,7 @@ export default function HistoryPage() {
   return (
     <main style={{ minHeight: '300vh' }}>
       <output>{query.toString()}</output>
-      <div style={{ position: 'sticky', top: 0 }}>
+      <div style={{ position: 'sticky', top: 60 }}>
         {Object.entries(actions).map(([name, action]) => button(name, action))}
         <Overlay {...overlay('menu')}>
           {button('choose tab three, then close', () => {

@@ -61,6 +61,17 @@ test('only one menu is open at a time, and Escape returns the focus to its butto
   await expect(bell).toBeFocused();
 });
 
+test('the page stays where it is when the focus goes to the top bar', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(NOWHERE);
+  const link = page.getByRole('banner').getByRole('link', { name: 'Journal' });
+  await expect(link).toBeVisible();
+  await addStyle(page, 'main { min-height: 3000px }');
+  await page.evaluate(() => window.scrollTo(0, 600));
+  await link.focus();
+  expect(await page.evaluate(() => window.scrollY)).toBe(600);
+});
+
 test('on a phone the top bar hides while the user scrolls down, except on the trade screen', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await signIn(page, 'trader');
