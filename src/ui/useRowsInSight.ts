@@ -5,7 +5,11 @@ import {
   type Range,
   useVirtualizer,
 } from '@tanstack/react-virtual';
-import { type RefObject, useLayoutEffect, useState } from 'react';
+import { type RefObject, startTransition, useEffect, useLayoutEffect, useState } from 'react';
+import { afterPainting } from '#base/afterPainting';
+
+/** Rows that are rendered before and after those in sight, so that a swipe finds them ready. */
+const SPARE = 4;
 
 const page = () => document.documentElement;
 
@@ -52,13 +56,16 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
   const [scroller, setScroller] = useState<Element | null>(null);
   const [top, setTop] = useState(0);
   const held = heldKey ? keys.indexOf(heldKey) : -1;
+  // The list is painted sooner without them.
+  const [spare, setSpare] = useState(0);
+  useEffect(() => afterPainting(() => startTransition(() => setSpare(SPARE))), []);
 
   const virtualizer = useVirtualizer<Element, Element, string>({
     count: keys.length,
     getScrollElement: () => scroller,
     estimateSize: () => rowHeight,
     getItemKey: (index) => keys[index] ?? '',
-    overscan: 4,
+    overscan: spare,
     scrollMargin: top,
     rangeExtractor(range: Range) {
       const inSight = defaultRangeExtractor(range);
