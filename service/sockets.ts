@@ -16,8 +16,8 @@ export interface SocketsOptions {
 
 interface Client {
   readonly kind: SocketKind;
-  /** User of a private socket, once the token has been checked. */
-  caller: Caller | null;
+  /** User of a private socket. */
+  readonly caller: Caller | null;
   /** Number of messages since the last ping. */
   messages: number;
   /** Whether messages are dropped in both directions although the connection is open. */
@@ -46,13 +46,6 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   let tellsEvents = true;
   const feed = createMarketFeed(prices);
 
-  async function checkUser(socket: WebSocket, client: Client, url: string): Promise<void> {
-    const token = new URL(url, 'http://service').searchParams.get('token');
-    if (!token) return socket.close(1008, 'token_missing');
-    client.caller = await callerOf(token);
-    if (!client.caller) socket.close(4003, 'token_refused');
-  }
-
   function receive(socket: WebSocket, client: Client, text: string): void {
     if (client.isCutOff) return;
     client.messages++;
@@ -61,8 +54,8 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     else if (client.kind === 'public') feed.hear(socket, text);
   }
 
-  function accept(kind: SocketKind, socket: WebSocket, url: string): void {
-    const client: Client = { kind, caller: null, messages: 0, isCutOff: false };
+  function accept(kind: SocketKind, socket: WebSocket, token: string | null, caller: Caller | null): void {
+    const client: Client = { kind, caller, messages: 0, isCutOff: false };
     clients.set(socket, client);
     socket.on('message', (data) => receive(socket, client, String(data)));
     socket.on('close', () => {
@@ -71,16 +64,24 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     });
     // A broken frame closes the connection, and the handler above cleans up.
     socket.on('error', () => {});
-    if (kind === 'private') void checkUser(socket, client, url);
+    if (kind === 'private' && !token) socket.close(1008, 'token_missing');
+    else if (kind === 'private' && !caller) socket.close(4003, 'token_refused');
   }
 
-  server.on('upgrade', (request: IncomingMessage, connection: Duplex, head: Buffer) => {
-    const url = request.url ?? '';
-    const kind = PATHS.get(url.split('?')[0] ?? '');
+  server.on('upgrade', async (request: IncomingMessage, connection: Duplex, head: Buffer) => {
+    const [path = '', query] = (request.url ?? '').split('?');
+    const kind = PATHS.get(path);
     // Other paths can belong to other handlers, like the live reload of the development server.
     if (!kind) return;
-    if (refused.has(kind)) connection.end('HTTP/1.1 503 Service Unavailable\r\nConnection: close\r\n\r\n');
-    else gate.handleUpgrade(request, connection, head, (socket) => accept(kind, socket, url));
+    if (refused.has(kind)) {
+      connection.end('HTTP/1.1 503 Service Unavailable\r\nConnection: close\r\n\r\n');
+      return;
+    }
+    // The token is checked first, so that an open socket misses no event. The page may leave meanwhile.
+    connection.on('error', () => {});
+    const token = new URLSearchParams(query).get('token');
+    const caller = token === null ? null : await callerOf(token);
+    gate.handleUpgrade(request, connection, head, (socket) => accept(kind, socket, token, caller));
   });
 
   const pings = setInterval(() => {
