@@ -48,17 +48,12 @@ export async function runStep(name, command, env = {}) {
   return { name, hasPassed, output: Buffer.concat(output).toString().trim() };
 }
 
-/** @typedef {{ readonly name: string, readonly hasPassed: boolean, readonly output: string }} Step */
-
 /**
- * Prints the output of failed steps, and of those that are `unsteady`. Call it after the last step, so that no other
- * output follows.
- * @param {readonly Step[]} steps
- * @param {(step: Step) => boolean} [isUnsteady]
+ * Prints the output of failed steps. Call it after the last step, so that no other output follows.
+ * @param {readonly { readonly name: string, readonly hasPassed: boolean, readonly output: string }[]} steps
  */
-export function printFailures(steps, isUnsteady = () => false) {
-  for (const step of steps) {
-    if (!step.hasPassed) console.log(`\n✗ ${step.name}\n\n${step.output}`);
-    else if (isUnsteady(step)) console.log(`\n✓ ${step.name}, but not at the first try\n\n${step.output}`);
+export function printFailures(steps) {
+  for (const { name, hasPassed, output } of steps) {
+    if (!hasPassed) console.log(`\n✗ ${name}\n\n${output}`);
   }
 }

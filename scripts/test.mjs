@@ -24,12 +24,16 @@ if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
 } else {
   results.push({ name: 'browser tests (not run)', hasPassed: false, output: 'They need Chromium and both builds.' });
 }
+printFailures(results);
+
 const counts = new Map([
   ['unit tests', readUnitCounts(unitReport)],
   ['browser tests', readBrowserCounts(browserReport)],
 ]);
-// What had to be repeated is shown like a failure, because its cause may be a fault of the client.
-printFailures(results, ({ name }) => Boolean(counts.get(name)?.repeated));
+// The cause may be a fault of the client.
+for (const { unsteady } of counts.values()) {
+  for (const test of unsteady) console.log(`\nPassed only when it was repeated: ${test}`);
+}
 
 /** @param {'passed' | 'failed' | 'skipped'} name */
 const total = (name) => [...counts.values()].reduce((sum, count) => sum + count[name], 0);
