@@ -28,7 +28,7 @@ const firstIn = (part: Element) =>
       each instanceof HTMLElement && each.matches(CAN_HOLD_FOCUS) && each.checkVisibility() && !each.closest('[inert]'),
   );
 
-/** What stands at a place now, then its neighbours. */
+/** The elements that stand at a place now, then its neighbours. */
 function partsNear({ element, parent, before, after }: Place): readonly (Element | null)[] {
   // The neighbours of a whole dialog or screen are unrelated to the element.
   if (isEnd(parent)) return [element];
