@@ -36,7 +36,7 @@ test('stop and targets are changed, half is closed, then the rest, each once how
   await service.control({ do: 'answer', method: 'PATCH', path: '/positions/*', delayMs: 700 });
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
-  // What is typed now would not be saved.
+  // The dialog closes with the answer, so later words would be lost.
   await expect(editor(page).getByLabel('New SL')).toBeDisabled();
   await expect(editor(page)).toBeHidden();
   await expect(mine(page)).toContainText('1.9000 · 2.4000 / 2.5000 / 2.6000');
