@@ -66,6 +66,8 @@ test('the page stays where it is when the focus goes to the top bar', async ({ p
   await page.goto(NOWHERE);
   const link = page.getByRole('banner').getByRole('link', { name: 'Journal' });
   await expect(link).toBeVisible();
+  // A notice that came later would move the page.
+  await expect(page.getByRole('region', { name: 'Notices' })).toContainText('The money here is not real');
   await addStyle(page, 'main { min-height: 3000px }');
   await page.evaluate(() => window.scrollTo(0, 600));
   await link.focus();

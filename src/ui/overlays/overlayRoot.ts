@@ -7,6 +7,8 @@ import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
  */
 let root: HTMLElement | null = null;
 let stage: Element | null = null;
+/** Part of an overlay that had the focus last. */
+let lastFocused: EventTarget | null = null;
 /** Parts of the page that an open dialog has hidden from screen readers, although they contain the dialog now. */
 let revealed: readonly Element[] = [];
 
@@ -20,6 +22,9 @@ export function overlayRoot(): HTMLElement {
   if (!root) {
     root = document.createElement('div');
     root.className = 'overlays';
+    root.addEventListener('focusin', ({ target }) => {
+      lastFocused = target;
+    });
     place().append(root);
     onFullscreenChange(moveOverlays);
   }
@@ -35,20 +40,15 @@ export function showOverlaysIn(element: Element | null): void {
 function moveOverlays(): void {
   const target = place();
   if (!root || root.parentElement === target) return;
-  const focused = document.activeElement;
+  // A browser that enters fullscreen may have taken the focus away already.
+  const hadFocus = document.activeElement === document.body || root.contains(document.activeElement);
   target.append(root);
-  if (focused instanceof HTMLElement && root.contains(focused)) giveBackFocus(focused);
+  if (hadFocus && lastFocused instanceof HTMLElement && root.contains(lastFocused)) {
+    lastFocused.focus({ preventScroll: true });
+  }
   revealAround(target);
   // Menus and popovers find their buttons again on `resize`.
   window.dispatchEvent(new Event('resize'));
-}
-
-/** Focuses twice, since a busy browser may take the focus away once more while it enters fullscreen. */
-function giveBackFocus(element: HTMLElement): void {
-  element.focus({ preventScroll: true });
-  requestAnimationFrame(() => {
-    if (document.activeElement?.contains(element)) element.focus({ preventScroll: true });
-  });
 }
 
 function revealAround(target: Element): void {
