@@ -109,6 +109,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
   },
   test: {
     restoreMocks: true,
+    setupFiles: 'tests/beginTests.ts',
     // Tests provoke errors on purpose.
     silent: 'passed-only',
     // One unsteady test must not hold back a release. `npm test` still names it.

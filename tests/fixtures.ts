@@ -6,6 +6,7 @@ import type { UnixMs } from '#records/units';
 import type { ControlCommand, LoggedRequest } from '#service/controlCommands';
 import { startService } from '#service/main';
 import { staticPage } from '#service/staticPage';
+import { BEGIN, runAhead } from './testClock';
 
 export { expect };
 
@@ -22,9 +23,6 @@ export interface Service {
   /** Time on the clocks of service and pages, unless the test has moved them. */
   now(): UnixMs;
 }
-
-/** Start of every test, in the afternoon of a working day. Prices and past trades are therefore always the same. */
-const BEGIN: UnixMs = Date.UTC(2026, 4, 14, 7, 37, 25);
 
 interface WorkerFixtures {
   /**
@@ -137,16 +135,6 @@ function repeatCalledOff(page: Page): void {
   const [goto, reload] = [page.goto.bind(page), page.reload.bind(page)];
   page.goto = (address, options) => repeat(() => goto(address, options));
   page.reload = (options) => repeat(() => reload(options));
-}
-
-/** For `page.addInitScript`: moves the clock of pages that open from now on forward by `ms`. Timers keep their pace. */
-export function runAhead(ms: number): void {
-  const { now } = Date;
-  Date.now = () => now() + ms;
-  window.Date = new Proxy(Date, {
-    construct: (target, args, made) => Reflect.construct(target, args.length > 0 ? args : [Date.now()], made),
-    apply: () => new Date().toString(),
-  });
 }
 
 const PASSWORD = 'corvane-demo';

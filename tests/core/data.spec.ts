@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ControlCommand } from '#service/controlCommands';
-import { expect, holdBack, restHand, runAhead, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
+import { runAhead } from '#tests/testClock';
 
 test.use({ build: 'workbench' });
 

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, runAhead, signIn, test } from '#tests/fixtures';
+import { callAs, expect, signIn, test } from '#tests/fixtures';
+import { runAhead } from '#tests/testClock';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, openTrade, orderPanel } from '#tests/tradePage';
 

@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { TOTP } from 'otpauth';
-import { callAs, expect, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { callAs, expect, restHand, type Service, signIn, test } from '#tests/fixtures';
 import { answerCode, currentCode, dashboard, enter, signInPage } from '#tests/signingIn';
+import { runAhead } from '#tests/testClock';
 
 const ACCOUNT = '/settings?panel=account';
 const HOUR = 60 * 60_000;

@@ -1,7 +1,8 @@
 import { TOTP } from 'otpauth';
 import { PEOPLE } from '#service/people/people';
-import { expect, NOWHERE, runAhead, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage, signOut } from '#tests/signingIn';
+import { runAhead } from '#tests/testClock';
 
 test('a trader signs in, stays signed in after a reload and in a new tab, and signs out for good', async ({
   page,

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, runAhead, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage } from '#tests/signingIn';
+import { runAhead } from '#tests/testClock';
 
 /** Token as a sign-in with Google or Telegram would return it. */
 async function tokenOf(page: Page, email: string): Promise<string> {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, runAhead, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { runAhead } from '#tests/testClock';
 import { openTrade, orderPanel } from '#tests/tradePage';
 
 const execute = (page: Page) => orderPanel(page).getByRole('button', { name: /^Market Long/ });

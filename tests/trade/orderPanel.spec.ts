@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, NOWHERE, restHand, runAhead, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, NOWHERE, restHand, signIn, test } from '#tests/fixtures';
+import { runAhead } from '#tests/testClock';
 import { openTrade, orderPanel, sentOrders } from '#tests/tradePage';
 
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });

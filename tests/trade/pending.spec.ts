@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
 import type { Zone } from '#records/zones';
-import { callAs, expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { callAs, expect, holdBack, restHand, type Service, signIn, test } from '#tests/fixtures';
+import { runAhead } from '#tests/testClock';
 import { cardRow, cardTab, sentTo } from '#tests/tradePage';
 
 /** The trader has nothing on this pair, so prices that a test sets trigger nothing else. */
@@ -158,6 +159,7 @@ test('a zone or signal that has traded without an event can no longer be changed
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.75 });
   await service.control({ do: 'moveClock', ms: 2000 });
   await execute.click();
+  await expect(execute).toBeHidden();
   await expect(cardRow(page, /^DOT/)).toBeHidden();
   expect(await sentTo(service, /execute$/)).toMatchObject([{ status: 404 }]);
 });
@@ -216,6 +218,7 @@ test('a yes to a question from before a sleep sends nothing, and the question op
   await expect(question).toContainText('9×');
   expect(await sentTo(service, /execute$/)).toEqual([]);
   await question.getByRole('button', { name: 'Execute now' }).click();
+  await expect(question).toBeHidden();
   await expect(cardRow(page, /^DOT/)).toBeHidden();
   expect(await sentTo(service, /execute$/)).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { callAs, expect, holdBack, restHand, runAhead, type Service, test } from '#tests/fixtures';
+import { callAs, expect, holdBack, restHand, type Service, test } from '#tests/fixtures';
+import { runAhead } from '#tests/testClock';
 import { openTrade, orderPanel } from '#tests/tradePage';
 
 const field = (page: Page, name: string) => orderPanel(page).getByLabel(name, { exact: true });
