@@ -1,5 +1,6 @@
 import type { Locator, Page, Worker } from '@playwright/test';
 import { expect, signIn, test } from '#tests/fixtures';
+import { hearsPresses } from '#tests/tradePage';
 
 const PANEL = '/?tab=Settings&panel=notif';
 const ME = 'trader@corvane.test';
@@ -52,6 +53,8 @@ const pushRow = (page: Page) => page.getByRole('region', { name: 'Browser notifi
 async function turnOn(page: Page): Promise<Locator> {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(PANEL);
+  // A late notice would move the menus too, just when they are pressed.
+  await hearsPresses(page);
   await pushRow(page).getByRole('button', { name: 'Turn on' }).click();
   await expect(pushRow(page).getByRole('status')).toHaveText('On');
   return pushRow(page);
