@@ -14,6 +14,8 @@ import { callAs, expect, signIn, test } from '#tests/fixtures';
  * `BESIDE=c41046af npx playwright test --config bench.config.ts beside`.
  */
 const { BESIDE, ROUNDS = '9' } = process.env;
+/** Number of pages that are opened of each build. */
+const PAIRS = 3;
 /** Results are multiplied by this, to stand for a slower processor than the measuring one. */
 const TIMES_SLOWER = 4;
 
@@ -141,21 +143,24 @@ test.beforeAll(() => {
 
 for (const { name, goal, width, measure } of FIGURES) {
   test(name, async ({ browser }) => {
-    const pages = [await openOn(browser, folders[0], width), await openOn(browser, folders[1], width)] as const;
     const times: [number[], number[]] = [[], []];
-    // The first round brings the code into the browser's cache and is not counted.
-    for (let round = 0; round <= Number(ROUNDS); round++) {
-      for (const at of [0, 1] as const) {
-        const { workMs } = await measure(pages[at]);
-        if (round > 0) times[at].push(workMs * TIMES_SLOWER);
+    // Some pages are faster than others of the same build for as long as they are open.
+    for (let pair = 0; pair < PAIRS; pair++) {
+      const pages = [await openOn(browser, folders[0], width), await openOn(browser, folders[1], width)] as const;
+      // The first round brings the code into the browser's cache and is not counted.
+      for (let round = 0; round <= Number(ROUNDS) / PAIRS; round++) {
+        for (const at of [0, 1] as const) {
+          const { workMs } = await measure(pages[at]);
+          if (round > 0) times[at].push(workMs * TIMES_SLOWER);
+        }
       }
+      for (const page of pages) await page.close();
     }
     const [before, now] = [median(times[0]), median(times[1])];
     console.log(
       `${name}, at work on a processor ${TIMES_SLOWER} times slower: ${before.toFixed(0)} → ${now.toFixed(0)} ms, ` +
         `${(now / before).toFixed(2)} of it (goal: at most ${goal})`,
     );
-    for (const page of pages) await page.close();
   });
 }
 
