@@ -217,6 +217,7 @@ test('a yes to a question from before a sleep sends nothing, and the question op
   await question.getByRole('button', { name: 'Execute now' }).click();
   await expect(question).toContainText('9×');
   expect(await sentTo(service, /execute$/)).toEqual([]);
+  await restHand(page);
   await question.getByRole('button', { name: 'Execute now' }).click();
   await expect(question).toBeHidden();
   await expect(cardRow(page, /^DOT/)).toBeHidden();

@@ -75,6 +75,24 @@ test('a press beside a dialog closes it, unless it began inside', async ({ page 
   await expect(field).toBeHidden();
 });
 
+test('a press counts from the moment a dialog is ready for it', async ({ page }) => {
+  await button(page, 'Tinjau order').click();
+  const isReadyStill = await dialog(page, 'Place Long BTCUSDT').evaluate(
+    (place) =>
+      new Promise((done) => {
+        const isReady = () => !place.hasAttribute('data-deaf');
+        const watch = new MutationObserver(() => {
+          if (!isReady()) return;
+          watch.disconnect();
+          place.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+          setTimeout(() => done(isReady()), 50);
+        });
+        watch.observe(place, { attributes: true });
+      }),
+  );
+  expect(isReadyStill).toBe(true);
+});
+
 test('a dangerous action needs its word typed exactly, every time', async ({ page }) => {
   const question = dialog(page, 'Hentikan darurat');
   const word = question.getByRole('textbox', { name: 'STOP' });

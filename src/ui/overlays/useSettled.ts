@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 
 /**
@@ -16,8 +16,9 @@ export function useSettled(open: boolean, unasked: boolean) {
     setBegun((times) => times + 1);
   }, []);
 
+  // As a layout effect it stops listening in the same moment in which the overlay takes presses.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the time starts again with each beginning
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!open || isSettled) return;
     const timer = setTimeout(() => setSettled(true), DOUBLE_CLICK_MS);
     window.addEventListener('pointerdown', beginAnew, { capture: true });
