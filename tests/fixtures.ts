@@ -160,6 +160,17 @@ export const addStyle = (page: Page, rule: string) =>
 /** Waits until the next press can't be part of a double click, also on a slow machine. */
 export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);
 
+/**
+ * Waits until the page of an English user reacts to presses. After a notice has moved it, it ignores them for a moment:
+ * Playwright's `click` waits for that by itself, `page.mouse` does not.
+ */
+export async function hearsPresses(page: Page): Promise<void> {
+  await expect(page.getByRole('region', { name: 'Notices' })).toContainText('The money here is not real');
+  await page.waitForFunction(
+    () => getComputedStyle(document.querySelector('main') ?? document.body).pointerEvents !== 'none',
+  );
+}
+
 /** Holds back requests to an address, or only those of one method, until the returned function is called. */
 export async function holdBack(page: Page, address: RegExp, method?: string): Promise<() => void> {
   let letGo = () => {};

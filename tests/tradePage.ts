@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, screenOf, signIn, type Who } from './fixtures';
+import { hearsPresses, type Service, screenOf, signIn, type Who } from './fixtures';
 
 /** Parts of the trade screen, for an English user. */
 export const orderPanel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
@@ -9,17 +9,6 @@ export const cardRow = (page: Page, name: string | RegExp) => positionsCard(page
 /** The chart, or the second one of two. */
 export const tradeChart = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').last();
 export const replayControls = (page: Page) => tradeChart(page).getByRole('group', { name: 'Replay controls' });
-
-/**
- * Waits until the page reacts to presses. After a notice has moved it, it ignores them for a moment: Playwright's
- * `click` waits for that by itself, `page.mouse` does not.
- */
-export async function hearsPresses(page: Page): Promise<void> {
-  await expect(page.getByRole('region', { name: 'Notices' })).toContainText('The money here is not real');
-  await page.waitForFunction(
-    () => getComputedStyle(document.querySelector('main') ?? document.body).pointerEvents !== 'none',
-  );
-}
 
 /** Signs in and opens a pair on the trade screen. */
 export async function openTrade(page: Page, pair: string, who: Who = 'trader'): Promise<void> {

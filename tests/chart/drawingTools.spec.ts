@@ -1,9 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, hearsPresses, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
-import { hearsPresses, openTrade, orderPanel } from '#tests/tradePage';
+import { openTrade, orderPanel } from '#tests/tradePage';
 
 const chart = (page: Page) => screenOf(page, 'Trade').locator('.chart-card');
 const button = (page: Page, name: string) => chart(page).getByRole('button', { name, exact: true });

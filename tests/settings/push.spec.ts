@@ -1,6 +1,5 @@
 import type { Locator, Page, Worker } from '@playwright/test';
-import { expect, signIn, test } from '#tests/fixtures';
-import { hearsPresses } from '#tests/tradePage';
+import { expect, hearsPresses, signIn, test } from '#tests/fixtures';
 
 const PANEL = '/?tab=Settings&panel=notif';
 const ME = 'trader@corvane.test';

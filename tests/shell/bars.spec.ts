@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addStyle, expect, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
+import { addStyle, expect, hearsPresses, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
 
 const switcher = (page: Page) => page.getByRole('button', { name: 'Bursa aktif' });
 const menu = (page: Page) => page.getByRole('menu');
@@ -67,7 +67,7 @@ test('the page stays where it is when the focus goes to the top bar', async ({ p
   const link = page.getByRole('banner').getByRole('link', { name: 'Journal' });
   await expect(link).toBeVisible();
   // A notice that came later would move the page.
-  await expect(page.getByRole('region', { name: 'Notices' })).toContainText('The money here is not real');
+  await hearsPresses(page);
   await addStyle(page, 'main { min-height: 3000px }');
   await page.evaluate(() => window.scrollTo(0, 600));
   await link.focus();

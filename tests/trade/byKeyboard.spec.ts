@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
-import { hearsPresses } from '#tests/tradePage';
+import { callAs, expect, hearsPresses, restHand, signIn, test } from '#tests/fixtures';
 
 /** Records what a screen reader announces by itself: text that is added to a live region which was there before. */
 function recordAnnouncements(): void {

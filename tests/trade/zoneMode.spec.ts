@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ZoneOverlayItem } from '#records/zones';
-import { expect, restHand, type Service, signIn, test } from '#tests/fixtures';
-import { hearsPresses, openTrade, orderPanel } from '#tests/tradePage';
+import { expect, hearsPresses, restHand, type Service, signIn, test } from '#tests/fixtures';
+import { openTrade, orderPanel } from '#tests/tradePage';
 
 const bound = (page: Page, name: 'Lower' | 'Upper') => orderPanel(page).getByLabel(`${name} bound`);
 const installButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^Place (demand|supply) zone/ });
