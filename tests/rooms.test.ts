@@ -35,16 +35,23 @@ test.each([
   ['service', 'core', false],
 ])('may %s import %s? %s', (room, other, isAllowed) => expect(mayImport(room, other)).toBe(isAllowed));
 
+const modules = ['src', 'service'].flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((path) => /\.tsx?$/.test(path))
+    .map((path) => `${folder}/${path}`),
+);
+
 test('a room imports only rooms before it', () => {
-  const filesIn = (folder: string) =>
-    readdirSync(folder, { recursive: true, encoding: 'utf8' })
-      .filter((path) => /\.tsx?$/.test(path))
-      .map((path) => `${folder}/${path}`);
-  const faults = [...filesIn('src'), ...filesIn('service')].flatMap((path) => {
+  const faults = modules.flatMap((path) => {
     const room = path.replace('src/', '').split('/')[0] ?? '';
     // Any text like '#core/…' counts, which covers `import()` and `vi.mock` too.
     const imported = [...readFileSync(path, 'utf8').matchAll(/['"`]#([\w-]+)\//g)].map(([, name = '']) => name);
     return imported.filter((other) => !mayImport(room, other)).map((other) => `${path} imports #${other}/…`);
   });
   expect(faults).toEqual([]);
+});
+
+test('no two modules differ only in case or ending, because macOS and Windows would load one for the other', () => {
+  const names = modules.map((path) => path.replace(/\.tsx?$/, '').toLowerCase());
+  expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
 });

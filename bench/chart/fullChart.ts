@@ -1,5 +1,5 @@
 import { paintSessions, sessionBands } from '#chart/sessions/paintSessions';
-import { SESSIONS } from '#chart/sessions/sessions';
+import { SESSIONS } from '#chart/sessions/tradingSessions';
 import { drawZones } from '#chart/zones/drawZones';
 import { CHART_THEMES } from '#charting/ChartPalette';
 import { adx } from '#engines/indicators/adx';

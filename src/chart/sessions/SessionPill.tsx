@@ -4,7 +4,7 @@ import type { SessionName } from '#chart/settings/chartSettings';
 import { serviceNow } from '#core/http/serviceClock';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { sessionAt, utcHour } from './sessions';
+import { sessionAt, utcHour } from './tradingSessions';
 import './sessionPill.css';
 
 interface SessionPillProps {

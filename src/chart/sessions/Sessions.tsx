@@ -5,7 +5,7 @@ import { PutAt } from '#charting/places';
 import { serviceNow } from '#core/http/serviceClock';
 import { paintSessions, sessionBands } from './paintSessions';
 import { SessionPill } from './SessionPill';
-import { SESSIONS, sessionAt } from './sessions';
+import { SESSIONS, sessionAt } from './tradingSessions';
 
 /** The market sessions of the day, as bands behind the bars. */
 export function Sessions() {

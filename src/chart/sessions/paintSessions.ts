@@ -1,6 +1,6 @@
 import type { ChartSpace } from '#engines/ChartSpace';
 import type { UnixSeconds } from '#records/units';
-import { type Session, sessionAt } from './sessions';
+import { type Session, sessionAt } from './tradingSessions';
 
 interface Band {
   readonly session: Session;

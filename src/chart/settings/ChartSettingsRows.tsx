@@ -1,5 +1,5 @@
 import { useChartScene } from '#chart/ChartScene';
-import { SESSIONS } from '#chart/sessions/sessions';
+import { SESSIONS } from '#chart/sessions/tradingSessions';
 import { useTranslate } from '#i18n/useTranslate';
 import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';

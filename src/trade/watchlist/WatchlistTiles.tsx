@@ -15,7 +15,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { PressableTile } from '#ui/PressableTile';
 import { SearchField } from '#ui/SearchField';
 import { Tiles } from '#ui/Tiles';
-import { TILE_ORDERS, type TileOrder, watchlistTiles } from './watchlistTiles';
+import { arrangeTiles, TILE_ORDERS, type TileOrder } from './arrangeTiles';
 import './watchlistTiles.css';
 
 /** The user's watchlist as tiles. A press opens the pair. */
@@ -47,7 +47,7 @@ export function WatchlistTiles({ activeSymbol }: { readonly activeSymbol: string
   // The service's default list isn't the user's.
   if (items.length === 0 || data?.is_default) return null;
 
-  const { shown, found, canGrow } = watchlistTiles(items, { search, order, isWhole });
+  const { shown, found, canGrow } = arrangeTiles(items, { search, order, isWhole });
   return (
     <section className="watchlist-tiles" aria-label={t('tradeWatchlist.title')}>
       <PanelHead

@@ -36,7 +36,7 @@ const COMPARE: { readonly [Order in TileOrder]?: (a: Item, b: Item) => number } 
   alpha: (a, b) => a.symbol.localeCompare(b.symbol),
 };
 
-export function watchlistTiles<Entry extends Item>(items: readonly Entry[], { search, order, isWhole }: TilesView) {
+export function arrangeTiles<Entry extends Item>(items: readonly Entry[], { search, order, isWhole }: TilesView) {
   const wanted = search.trim().toUpperCase();
   const compare = COMPARE[order];
   const matching = items.filter(({ symbol }) => symbol.toUpperCase().includes(wanted));

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { createSpace } from '#engines/createSpace';
 import { sessionBands } from './paintSessions';
-import { SESSIONS, sessionAt } from './sessions';
+import { SESSIONS, sessionAt } from './tradingSessions';
 
 const HOUR = 3600;
 const at = (hour: number, minute = 0) => Date.UTC(2026, 4, 14, hour, minute) / 1000;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type TileOrder, watchlistTiles } from './watchlistTiles';
+import { arrangeTiles, type TileOrder } from './arrangeTiles';
 
 const item = (symbol: string, change: `${number}` | null = null) => ({
   symbol,
@@ -14,15 +14,15 @@ test.each<[TileOrder, string]>([
   ['losers', 'D C B A'],
 ])('tiles in the order "%s" are %s', (order, expected) => {
   const items = [item('C', '3.1'), item('A'), item('D', '-2'), item('B', '10')];
-  const { shown } = watchlistTiles(items, { search: '', order, isWhole: false });
+  const { shown } = arrangeTiles(items, { search: '', order, isWhole: false });
   expect(shown.map(({ symbol }) => symbol).join(' ')).toBe(expected);
 });
 
 test('a long list shows its first tiles, a search all that it finds', () => {
   const items = Array.from({ length: 20 }, (_, n) => item(n < 18 ? `SOL${n}` : `BTC${n}`));
   const view = { order: 'default', isWhole: false } as const;
-  expect(watchlistTiles(items, { ...view, search: '' })).toMatchObject({ found: 20, canGrow: true });
-  expect(watchlistTiles(items, { ...view, search: '' }).shown).toHaveLength(16);
-  expect(watchlistTiles(items, { ...view, search: ' sol' })).toMatchObject({ found: 18, canGrow: false });
-  expect(watchlistTiles(items, { ...view, search: 'sol' }).shown).toHaveLength(18);
+  expect(arrangeTiles(items, { ...view, search: '' })).toMatchObject({ found: 20, canGrow: true });
+  expect(arrangeTiles(items, { ...view, search: '' }).shown).toHaveLength(16);
+  expect(arrangeTiles(items, { ...view, search: ' sol' })).toMatchObject({ found: 18, canGrow: false });
+  expect(arrangeTiles(items, { ...view, search: 'sol' }).shown).toHaveLength(18);
 });
