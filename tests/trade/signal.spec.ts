@@ -129,9 +129,7 @@ test('a signal is not traded at once while the price is unknown, as after a slee
   await page.evaluate(runAhead, 60 * 60_000);
   await page.mouse.down();
   await page.mouse.up();
-  await expect(
-    orderPanel(page).getByText('This pair has no price right now, so nothing can be sent.').first(),
-  ).toBeVisible();
+  await expect(orderPanel(page).getByText('No current price is coming in').first()).toBeVisible();
   await expect(question).toBeHidden();
   expect(await sentSignals(service)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 /** Reasons why an order can't be sent yet. */
 export const reasons = {
-  valNoPrice: 'This pair has no price right now, so nothing can be sent.',
+  valNoPrice: 'No current price is coming in, so nothing can be sent. Check your connection.',
   valNoExchange: 'It is not known yet which exchange your orders go to.',
   valNoKey: 'Connect an API key for this exchange first, then you can trade here.',
   valRiskLoading: 'Your risk and leverage are still loading.',

@@ -1,6 +1,6 @@
 /** Reasons why an order can't be sent yet. */
 export const reasons = {
-  valNoPrice: 'Harga pair ini sedang tidak ada, jadi order belum bisa dikirim.',
+  valNoPrice: 'Harga terbaru belum masuk, jadi order belum bisa dikirim. Periksa koneksi kamu.',
   valNoExchange: 'Bursa tujuan order kamu belum diketahui.',
   valNoKey: 'Hubungkan API key untuk bursa ini dulu, baru bisa trading di sini.',
   valRiskLoading: 'Risiko dan leverage kamu masih dimuat.',
