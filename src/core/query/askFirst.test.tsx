@@ -5,9 +5,11 @@ import { clearPage, draw } from '#base/draw';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { questionStore } from '#core/stores/questionStore';
+import { toastStore } from '#core/stores/toastStore';
 import { Declined } from './Declined';
 import { defineMutation } from './defineMutation';
 import { lookUp } from './lookUp';
+import { mustKnow } from './mustKnow';
 import { runMutation } from './runMutation';
 import { useServiceMutation } from './useServiceMutation';
 
@@ -144,6 +146,14 @@ test('a question that takes long to prepare is asked without its details', async
   await press('b', 'stop');
   await pass(3_000);
   expect(asked()).toBe('stop b with its positions?');
+});
+
+test('nothing is asked or sent without an answer that the act depends on, and the user is told', async () => {
+  const deleteBot = { ...changeBot, asks: async () => mustKnow(Promise.reject(new Error('503'))) };
+  const outcome = expect(runMutation(deleteBot, { id: 'b', act: 'delete' })).rejects.toBeInstanceOf(Declined);
+  await pass();
+  await outcome;
+  expect([asked(), steps, toastStore.getState().toasts.length]).toEqual([undefined, [], 1]);
 });
 
 test('a question that is answered too late is asked again, with fresh details', async () => {

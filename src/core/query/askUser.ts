@@ -1,8 +1,13 @@
 import { onUserChange } from '#base/onUserChange';
 import { rememberUser } from '#core/session/rememberUser';
 import { type Question, questionStore } from '#core/stores/questionStore';
+import { toast } from '#core/stores/toastStore';
+import { NotSent } from './NotSent';
 
-/** Makes a question, or returns null if there is nothing to ask. May look up details first, with `lookUp`. */
+/**
+ * Makes a question, or returns null if there is nothing to ask. May look up details first with `lookUp`, and what the
+ * action depends on with `mustKnow`.
+ */
 export type Asks = () => Question | null | Promise<Question | null>;
 
 /** Answers the current question with no, also while it is still being prepared. */
@@ -38,7 +43,8 @@ export function askUser(asks: Asks, leaving?: AbortSignal): Promise<boolean> {
     takeBackLast = takeBack;
     leaving?.addEventListener('abort', takeBack);
     ask().catch((error) => {
-      reportError(error);
+      if (!(error instanceof NotSent)) reportError(error);
+      else if (!isOver()) toast.warning(error.detail);
       takeBack();
     });
   });

@@ -2,6 +2,7 @@ export const confirmDanger = {
   cancel: 'Cancel',
   closeAria: 'Close without doing it',
   botChanged: 'The bot has changed since this was asked. Close this and look again.',
+  notKnown: 'The service does not answer, so nothing was done. Try again in a moment.',
   tokenPrompt: 'Type {{token}} to continue',
   fieldScope: 'Closes',
   scopeAutoOnly: 'AUTO positions only',

@@ -2,6 +2,7 @@ export const confirmDanger = {
   cancel: 'Batal',
   closeAria: 'Tutup tanpa melanjutkan',
   botChanged: 'Bot sudah berubah sejak pertanyaan ini muncul. Tutup dulu, lalu lihat lagi.',
+  notKnown: 'Layanan tidak menjawab, jadi tidak ada yang dilakukan. Coba lagi sebentar.',
   tokenPrompt: 'Ketik {{token}} untuk melanjutkan',
   fieldScope: 'Yang ditutup',
   scopeAutoOnly: 'Hanya posisi AUTO',

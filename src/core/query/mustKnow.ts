@@ -1,0 +1,17 @@
+import { answerWithin } from '#base/answerWithin';
+import { STEP_LIMIT_MS } from '#base/timeLimits';
+import { translate } from '#i18n/catalogue';
+import { NotSent } from './NotSent';
+
+/**
+ * Reads what an action depends on, like the exchange that it trades on or the bot that it deletes. Throws `NotSent` if
+ * no answer comes, so that what is unknown is never taken for "none".
+ */
+export async function mustKnow<Answer>(
+  asked: Promise<Answer>,
+  reason = translate('confirmDanger.notKnown'),
+): Promise<NonNullable<Answer>> {
+  const answer = await answerWithin(STEP_LIMIT_MS, asked);
+  if (answer === null || answer === undefined) throw new NotSent(reason);
+  return answer;
+}
