@@ -28,6 +28,8 @@ export const placing = {
   orderConfirmed: 'Order {{pair}} diterima bursa',
   awaitingExchange: 'menunggu bursa…',
   alreadyHeld: 'Kamu sudah memegang {{qty}} {{coin}}. Stop loss dan take profit yang baru berlaku untuk semuanya.',
+  maybeHeld:
+    'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, stop loss dan take profit yang baru berlaku untuk semuanya.',
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
   exchangeChanged: 'Sekarang kamu trading di {{exchange}}. Order belum dikirim, cek lagi dulu.',
   riskChanged: 'Risikomu baru saja berubah. Order belum dikirim, cek lagi dulu.',

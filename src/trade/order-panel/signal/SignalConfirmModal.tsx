@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
+import { HeldPosition } from '#blocks/orders/HeldPosition';
 import type { PairView } from '#core/format/pairView';
 import { formatPriceInFull } from '#core/format/prices';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
@@ -7,7 +8,6 @@ import type { SizedEntry } from '#engines/orders/sizedEntry';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import { hasPriceRun } from '#trade/hasPriceRun';
-import { HeldPosition } from '#trade/order-panel/HeldPosition';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
@@ -115,7 +115,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
           rewardUsd={signal.rewardUsd}
         />
       )}
-      <HeldPosition pair={pair} exchange={exchange} direction={isLong ? 'long' : 'short'} isSent={!isAsking} />
+      <HeldPosition pair={pair.sym} exchange={exchange} direction={isLong ? 'long' : 'short'} isSent={!isAsking} />
       <Note tone="warn">{t('orderPanel.marketWarnSignal')}</Note>
     </Dialog>
   );

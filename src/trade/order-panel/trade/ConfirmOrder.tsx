@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react';
 import { memo, useEffect, useRef } from 'react';
+import { HeldPosition } from '#blocks/orders/HeldPosition';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { formatPriceInFull } from '#core/format/prices';
 import { readApiError } from '#core/http/readApiError';
@@ -8,7 +9,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
 import { LimitStanding } from '#trade/LimitStanding';
-import { HeldPosition } from '#trade/order-panel/HeldPosition';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
@@ -120,7 +120,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         riskUsd={order.riskUsd}
         rewardUsd={order.rewardUsd}
       />
-      <HeldPosition pair={pair} exchange={exchange} direction={form.direction} isSent={isSending || isSent} />
+      <HeldPosition pair={pair.sym} exchange={exchange} direction={form.direction} isSent={isSending || isSent} />
       {order.isStopBehindLiquidation && <Note tone="warn">{t('orderPanel.estLiqFirstTitle')}</Note>}
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (

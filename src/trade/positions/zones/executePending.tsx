@@ -1,11 +1,11 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { heldNote } from '#blocks/orders/heldNote';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { keyMode } from '#core/data/keyMode';
 import { newestPrice } from '#core/data/newestPrice';
 import { executePendingSignalMutation } from '#core/data/signals';
 import { positionsQuery } from '#core/data/trading/positions';
 import { zonesQuery } from '#core/data/zones';
-import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
 import { lookUp } from '#core/query/lookUp';
 import { queryClient } from '#core/query/queryClient';
@@ -13,10 +13,9 @@ import type { Question } from '#core/stores/questionStore';
 import { passedExit } from '#engines/orders/passedExit';
 import { isLiquidatedFirst, wayToStop } from '#engines/orders/safeLeverage';
 import { translate } from '#i18n/catalogue';
-import { toDecimalText, toDirection } from '#records/units';
+import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
 import { hasPriceRun } from '#trade/hasPriceRun';
-import { heldPosition } from '#trade/heldPosition';
 import { targetsText } from './targetsText';
 
 /** The service trades the signal as it is now. Another tab or device may have changed it since the list was loaded. */
@@ -28,7 +27,10 @@ async function asItIsNow(listed: Zone): Promise<Zone> {
 export const executePending = {
   ...executePendingSignalMutation,
   async asks(listed: Zone): Promise<Question> {
-    const signal = await asItIsNow(listed);
+    const [signal, positions] = await Promise.all([
+      asItIsNow(listed),
+      lookUp(queryClient.fetchQuery(positionsQuery())),
+    ]);
     const { symbol, exchange, direction, leverage, entry, sl, tps, now_price } = signal;
     const side = toDirection(direction);
     const priceNow = () => newestPrice(symbol, exchange) ?? numberOrNull(now_price);
@@ -37,8 +39,6 @@ export const executePending = {
     const isStopTooLate =
       price !== null && stop !== null && isLiquidatedFirst(wayToStop(price, stop), Number(leverage ?? 1));
     const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
-    const positions = queryClient.getQueryData(positionsQuery().queryKey);
-    const held = heldPosition(positions, { pair: symbol, exchange, direction: side });
     return {
       title: translate('positionsCard.confirmExecuteTitle'),
       pair: symbol,
@@ -59,8 +59,7 @@ export const executePending = {
       consequences: [
         translate('positionsCard.confirmExecuteConsequence1'),
         translate('positionsCard.confirmExecuteConsequence2'),
-        held &&
-          translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin: pairName(symbol).base }),
+        heldNote(positions, { pair: symbol, exchange, direction: side }),
         isStopTooLate && translate('orderPanel.estLiqFirstTitle'),
       ].filter(Boolean),
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),

@@ -20,7 +20,7 @@ const own: Position = {
 
 const list = (rows: readonly Position[]) => queryClient.setQueryData(positionsQuery().queryKey, rows);
 const question = (isSent = false) => (
-  <HeldPosition pair={DEFAULT_PAIR_VIEW} exchange={own.exchange} direction="long" isSent={isSent} />
+  <HeldPosition pair={own.pair} exchange={own.exchange} direction="long" isSent={isSent} />
 );
 
 beforeEach(() => {
@@ -33,9 +33,11 @@ afterEach(async () => {
   queryClient.clear();
 });
 
-test('a question names the position that its order adds to', async () => {
+test('a question names the position that its order adds to, or says that it isn’t known', async () => {
+  const { page, show } = await draw(question());
+  expect(page.textContent).toContain('belum bisa dicek');
   list([{ ...own, direction: 'short', qty: '7' }, { ...own, source: 'AUTO', qty: '8' }, own]);
-  const { page } = await draw(question());
+  await show(question());
   expect(page.textContent).toContain(`100 ${DEFAULT_PAIR_VIEW.base}`);
 });
 

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { isQueryFresh } from '#core/data/tickerFreshness';
+import { positionsQuery } from '#core/data/trading/positions';
+import { tradingAccess } from '#core/data/tradingAccess';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { Note } from '#ui/Note';
+import { heldNote, type OrderPlace } from './heldNote';
+
+/** Twice the slowest poll of positions. */
+const LIST_MAX_AGE_MS = 60_000;
+
+interface HeldPositionProps extends OrderPlace {
+  /** True once the order is sent: a position that is listed from then on may be its own. */
+  readonly isSent?: boolean;
+}
+
+/** Names the position that an order would add to, now or once its price comes. */
+export function HeldPosition({ isSent = false, ...order }: HeldPositionProps) {
+  const positions = useServiceQuery(positionsQuery());
+  const hasNoKey = useLiveValue(tradingAccess) === 'none';
+  const now = heldNote(isQueryFresh(positions, LIST_MAX_AGE_MS) ? positions.data : null, order);
+  const [note, setNote] = useState(now);
+  if (!isSent && note !== now) setNote(now);
+  return note && !hasNoKey && <Note tone="warn">{note}</Note>;
+}
