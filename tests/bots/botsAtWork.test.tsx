@@ -8,7 +8,7 @@ import type { DcaDeployRequest } from '#records/dcaBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
-const { show, press, see, text, told, control, call } = screenTest();
+const { show, press, restHand, see, text, told, control, call } = screenTest();
 
 const PAIR = 'DOTUSDT';
 
@@ -127,6 +127,31 @@ test('a confirmation does nothing once the bot has changed', async () => {
   confirm();
   await press('Cancel');
   expect(await ownBot()).toMatchObject({ status: 'running', buys_count: 1 });
+});
+
+test('deleting a bot that was started elsewhere says that its position is closed, and waits until that is known', async () => {
+  await control({ do: 'setPrice', symbol: PAIR, price: 5 });
+  await call('POST /dca/deploy', byHand);
+  goTo({ query: { tab: 'Bots', bview: 'earn-dca' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
+  await see(() => expect(button('Activate')).toBeDefined());
+  const { id } = await ownBot();
+  await call(`PATCH /dca/${id}/activate`);
+  await control({ do: 'answer', method: 'GET', path: '/dca', status: 503, times: 2 });
+  await press(`Delete the DCA bot of ${PAIR}`);
+  await see(() => expect(told()).toEqual([expect.stringContaining('so nothing was done')]));
+  await restHand();
+  await press(`Delete the DCA bot of ${PAIR}`);
+  await see(() => expect(text()).toContain('position or inventory closed at market right now'));
+});
+
+test('a position can be closed while the bots fail to load, and the question says what is not known', async () => {
+  await openPage();
+  await control({ do: 'answer', method: 'GET', path: '/dca', status: 503, times: 9 });
+  await press('Stop & Sell');
+  await see(() => expect(text()).toContain('The bot could not be looked up just now.'));
+  confirm();
+  await see(() => expect(told()).toEqual([expect.stringContaining('The bot is reset')]));
 });
 
 test.each([

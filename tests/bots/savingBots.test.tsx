@@ -72,6 +72,18 @@ test.each([
   expect(close).not.toHaveBeenCalled();
 });
 
+test('a bot is not saved while its settings fail to load, since they may have changed elsewhere', async () => {
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  const { id } = await call('POST /dca/deploy', withoutStop);
+  await show(<DcaBuilder initialBot={await dcaBot()} onClose={close} />);
+  await see(() => expect(text()).toContain('Save changes'));
+  await call(`PATCH /dca/${id}`, withStop);
+  await control({ do: 'answer', method: 'GET', path: '/dca', status: 503, times: 2 });
+  await press('Save changes');
+  await see(() => expect(told()).toEqual([expect.stringContaining('so nothing was done')]));
+  expect((await dcaBot()).stopLossPct).toBe(10);
+});
+
 test("after a lost answer the form does not take its own change for somebody else's", async () => {
   await control({ do: 'setPrice', symbol: pair, price: 15 });
   const { id } = await call('POST /dca/deploy', withoutStop);

@@ -2,6 +2,7 @@ export const confirmDanger = {
   cancel: 'Batal',
   closeAria: 'Tutup tanpa melanjutkan',
   botChanged: 'Bot sudah berubah sejak pertanyaan ini muncul. Tutup dulu, lalu lihat lagi.',
+  botNotRead: 'Keadaan bot saat ini gagal dicek. Apa pun yang dipegangnya ditutup di harga market.',
   notKnown: 'Layanan tidak menjawab, jadi tidak ada yang dilakukan. Coba lagi sebentar.',
   tokenPrompt: 'Ketik {{token}} untuk melanjutkan',
   fieldScope: 'Yang ditutup',

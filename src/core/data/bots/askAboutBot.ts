@@ -1,35 +1,45 @@
+import { lookUp } from '#core/query/lookUp';
+import { mustKnow } from '#core/query/mustKnow';
 import { queryClient } from '#core/query/queryClient';
 import type { Question } from '#core/stores/questionStore';
 import { translate } from '#i18n/catalogue';
 import { dcaBotsQuery, gridBotsQuery } from './botQueries';
 import type { BotAct } from './changeBotMutation';
 
-/** The same act with the bot as the last poll has it; undefined if the bot is gone. */
-function asOfNow(args: BotAct): BotAct | undefined {
-  const { id, kind } = args.bot;
-  const dca = queryClient.getQueryData(dcaBotsQuery().queryKey);
-  if (args.act === 'buy') {
-    const bot = dca ? dca.items.find((listed) => listed.id === id) : args.bot;
-    return bot && { bot, act: args.act };
-  }
-  const listed = kind === 'grid' ? queryClient.getQueryData(gridBotsQuery().queryKey) : dca;
-  const bot = listed ? [...listed.items].find((one) => one.id === id) : args.bot;
-  return bot && { bot, act: args.act };
+const LISTS = { grid: gridBotsQuery, dca: dcaBotsQuery };
+
+/** Reads the bot's list again. Only closing a position goes on without an answer, and then gets false. */
+async function readAgain({ bot, act }: BotAct): Promise<boolean> {
+  const list = { queryKey: LISTS[bot.kind]().queryKey, exact: true };
+  // Unlike `fetchQuery`, this doesn't join a poll that was sent before the bot changed.
+  const isRead = queryClient.refetchQueries(list, { throwOnError: true }).then(() => true);
+  return (await (act === 'stop-close' ? lookUp(isRead) : mustKnow(isRead))) ?? false;
+}
+
+/** The same act with the bot as it was listed last; undefined if the bot is gone. */
+function asListed({ bot: { id, kind }, act }: BotAct): BotAct | undefined {
+  const bot = queryClient.getQueryData(LISTS[kind]().queryKey)?.items.find((listed) => listed.id === id);
+  if (act !== 'buy') return bot && { bot, act };
+  return bot?.kind === 'dca' ? { bot, act } : undefined;
 }
 
 /**
- * Makes the question before an act on a bot. It no longer accepts a yes once a poll has brought changes that would
- * alter its text: a bot without a position may have bought since, and would sell now.
+ * Makes the question before an act on a bot, which may have been started or changed elsewhere. It no longer accepts a
+ * yes once a poll has brought changes that would alter its text: a bot without a position may have bought since, and
+ * would sell now.
  */
 export function askAboutBot(questionOf: (args: BotAct) => Question | null) {
-  return (args: BotAct): Question | null => {
-    const question = questionOf(args);
+  return async (args: BotAct): Promise<Question | null> => {
+    if (!questionOf(args)) return null;
+    const isRead = await readAgain(args);
+    const question = questionOf(asListed(args) ?? args);
     const told = JSON.stringify(question);
     return (
       question && {
         ...question,
+        consequences: [...(question.consequences ?? []), ...(isRead ? [] : [translate('confirmDanger.botNotRead')])],
         refusal() {
-          const now = asOfNow(args);
+          const now = asListed(args);
           return now && JSON.stringify(questionOf(now)) === told ? null : translate('confirmDanger.botChanged');
         },
       }

@@ -61,7 +61,7 @@ interface Edit {
   /** The bot as it was when its form was opened. */
   readonly opened: BotCommon;
   readonly change: DcaUpdateRequest | GridUpdateRequest;
-  /** The bot as the service has it now; undefined if unknown. */
+  /** The bot as the service has it now; undefined if it is gone. */
   readonly now: BotCommon | undefined;
   /** `now` with this change, and with the last one that the form has sent, whose answer may have been lost. */
   readonly saved: readonly BotCommon[];

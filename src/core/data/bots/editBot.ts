@@ -4,7 +4,7 @@ import { listGridBots, updateGridBot } from '#core/api/gridBots';
 import { refusalText } from '#core/format/refusalText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
-import { lookUp } from '#core/query/lookUp';
+import { mustKnow } from '#core/query/mustKnow';
 import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import { type DcaBot, toDcaBot } from '#engines/bots/DcaBot';
@@ -15,13 +15,13 @@ import type { GridUpdateRequest } from '#records/gridBots';
 import { askBeforeSaving } from './askBeforeSaving';
 import { BOT_LISTS } from './botActs';
 
-/** The bot as the service has it now; undefined if it is gone or no answer comes. */
+/** The bot as the service has it now; undefined if it is gone. */
 async function readBot<Wire extends { readonly id: string }>(
   id: string,
   list: (token: Token) => Promise<{ readonly items: readonly Wire[] }>,
 ): Promise<Wire | undefined> {
-  const answer = await lookUp(list(authStore.getState().accessToken));
-  return answer?.items?.find((bot) => bot.id === id);
+  const { items } = await mustKnow(list(authStore.getState().accessToken));
+  return items?.find((bot) => bot.id === id);
 }
 
 interface GridEdit {
