@@ -10,7 +10,7 @@ import type { ChartScene } from './ChartScene';
  * of another exchange, so it is only used until the ticker has loaded.
  */
 export function useChartPrice({ host, pair, exchange }: ChartScene): number | null {
-  const ticker = useTicker(pair.sym, exchange);
+  const { ticker } = useTicker(pair.sym, exchange);
   const lastClose = useSyncExternalStore(host.bars.onChange, () => host.bars.list.at(-1)?.close ?? null);
   const isReplaying = useStore(replayStore, ({ active }) => active);
   return priceOrNull(ticker?.last_price) ?? priceOrNull(pair.price) ?? (isReplaying ? null : lastClose);

@@ -1,7 +1,10 @@
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { RowSource } from '#blocks/trades/RowSource';
+import { isQueryFresh } from '#core/data/tickerFreshness';
 import { positionsQuery } from '#core/data/trading/positions';
 import type { PositionRow } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
@@ -14,6 +17,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import type { Column } from '#ui/Column';
 import { ColumnTable } from '#ui/ColumnTable';
+import { classes } from '#ui/classes';
 import { EmptyState } from '#ui/EmptyState';
 import { Figure } from '#ui/Figure';
 import { PanelHead } from '#ui/PanelHead';
@@ -56,10 +60,11 @@ export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(positionsQuery());
   const request = useTradingRequest(answer);
+  const isFresh = useSyncExternalStore(everySecond, () => isQueryFresh(answer));
   // Without an exchange key the query does not run, and no position can be open.
   const positions = useLiveValue(tradingAccess) === 'none' ? NONE : answer.data;
   return (
-    <section className="active-positions">
+    <section className={classes('active-positions', !isFresh && 'old')}>
       <PanelHead
         title={t('dash.activePositions')}
         count={positions?.length}

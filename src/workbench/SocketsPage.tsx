@@ -14,7 +14,7 @@ import { KeyValue } from '#ui/KeyValue';
 export default function SocketsPage() {
   const { state, diag } = usePrivateSocketStatus();
   const market = useStore(getMarketSocket().status);
-  const price = useTicker('BTCUSDT')?.last_price;
+  const price = useTicker('BTCUSDT').ticker?.last_price;
   const orders = useServiceQuery(ordersQuery('pending'), { select: ({ data }) => data.length }).data;
   useEffect(realtimeInvalidator, []);
   return (

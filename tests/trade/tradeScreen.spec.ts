@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
-import { orderPanel, sentOrders } from '#tests/tradePage';
+import { cardRow, orderPanel, sentOrders } from '#tests/tradePage';
 
 const charts = (page: Page) => page.locator('.trade-chart-slot');
 const tool = (page: Page, chart: number, name: string) =>
@@ -147,19 +147,23 @@ test('a double click or a held key on a side of the bar only chooses that side',
   await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('without a connection the last price no longer looks current', async ({ page, service }) => {
+test('without a connection prices and results no longer look current', async ({ page, service }) => {
   test.setTimeout(180_000);
   await openTrade(page);
   const market = page.getByRole('region', { name: 'Market figures of ETHUSDT' });
+  const result = cardRow(page, /^SUI ▲ LONG bybit/).locator('.result');
   await expect(market).not.toHaveClass(/old/);
+  await expect(result).not.toHaveClass(/old/);
   await page.context().setOffline(true);
   await service.control({ do: 'refuseSockets', socket: 'public', refuse: true });
   await service.control({ do: 'cutOffSockets', socket: 'public' });
   await expect(market, 'after 15 seconds of silence').toHaveClass(/old/, { timeout: 45_000 });
   await expect(market).toContainText(/\d,\d{3}\.\d/);
+  await expect(result).toHaveClass(/old/, { timeout: 45_000 });
   await service.control({ do: 'refuseSockets', socket: 'public', refuse: false });
   await page.context().setOffline(false);
   await expect(market).not.toHaveClass(/old/, { timeout: 45_000 });
+  await expect(result).not.toHaveClass(/old/, { timeout: 45_000 });
 });
 
 test.describe('on a phone', () => {

@@ -10,15 +10,13 @@ interface LiveFigureProps {
   readonly exchange?: string;
   /** Price that the screen has from elsewhere. Shown until the first live price, and when live prices stop. */
   readonly known?: Amount;
-  /** Uses the mark price, which values open positions, instead of the last price. */
-  readonly isMark?: boolean;
   /** Renders something else than the price, such as a profit or a distance. Gets null while there is no price. */
   readonly children?: (price: number | null) => ReactNode;
 }
 
 /** A figure that subscribes to its own price, so that a new price renders this cell and not the whole table. */
-export function LiveFigure({ pair, exchange, known, isMark, children }: LiveFigureProps) {
-  const ticker = useTicker(pair, exchange);
-  const price = priceOrNull(isMark ? ticker?.mark_price : ticker?.last_price) ?? priceOrNull(known);
+export function LiveFigure({ pair, exchange, known, children }: LiveFigureProps) {
+  const { ticker } = useTicker(pair, exchange);
+  const price = priceOrNull(ticker?.last_price) ?? priceOrNull(known);
   return children ? children(price) : <Figure text={formatPrice(price)} />;
 }

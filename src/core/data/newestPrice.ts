@@ -29,5 +29,5 @@ export function newestPrice(pair: string, exchange: string): number | null {
   const polled = queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey);
   const live = livePrices.get(tickerChannel(exchange || MAIN_EXCHANGE, pair));
   const isNewer = live && live.at >= (polled?.dataUpdatedAt ?? 0) && isRecent(live.at, LONGEST_SILENCE_MS);
-  return isNewer ? live.price : freshLastPrice(polled && { ...polled, isError: polled.status === 'error' });
+  return isNewer ? live.price : freshLastPrice(polled);
 }

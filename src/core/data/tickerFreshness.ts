@@ -7,16 +7,16 @@ import { toMs } from '#records/units';
 /** Fields of a query result that tell whether its data can still be trusted. */
 interface Answered<Answer> {
   readonly data: Answer | undefined;
-  readonly isError: boolean;
+  readonly status: string;
   readonly dataUpdatedAt: number;
 }
 
 type Result<Answer> = Answered<Answer> | null | undefined;
 
-const TICKER_MAX_AGE_MS = 60_000;
+const PRICE_MAX_AGE_MS = 60_000;
 
-export function isQueryFresh(result: Result<unknown>, maxAgeMs: number, now = Date.now()): boolean {
-  if (!result || result.isError) return false;
+export function isQueryFresh(result: Result<unknown>, maxAgeMs = PRICE_MAX_AGE_MS, now = Date.now()): boolean {
+  if (!result || result.status === 'error') return false;
   return result.dataUpdatedAt > 0 && isRecent(result.dataUpdatedAt, maxAgeMs, now);
 }
 
@@ -36,4 +36,4 @@ export function priceOrNull(price: unknown): number | null {
 }
 
 export const freshLastPrice = (result: Result<Ticker>, now = Date.now()): number | null =>
-  isQueryFresh(result, TICKER_MAX_AGE_MS, now) ? priceOrNull(result?.data?.last_price) : null;
+  isQueryFresh(result, PRICE_MAX_AGE_MS, now) ? priceOrNull(result?.data?.last_price) : null;

@@ -100,11 +100,11 @@ const ticker: Ticker = {
 };
 
 test.each([
-  [{ data: ticker, isError: false, dataUpdatedAt: 1 }, 60_001, 64000.5],
-  [{ data: ticker, isError: false, dataUpdatedAt: 1 }, 61_001, null],
-  [{ data: ticker, isError: false, dataUpdatedAt: 2 }, 1, null],
-  [{ data: ticker, isError: true, dataUpdatedAt: 1 }, 2, null],
-  [{ data: undefined, isError: false, dataUpdatedAt: 0 }, 2, null],
+  [{ data: ticker, status: 'success', dataUpdatedAt: 1 }, 60_001, 64000.5],
+  [{ data: ticker, status: 'success', dataUpdatedAt: 1 }, 61_001, null],
+  [{ data: ticker, status: 'success', dataUpdatedAt: 2 }, 1, null],
+  [{ data: ticker, status: 'error', dataUpdatedAt: 1 }, 2, null],
+  [{ data: undefined, status: 'pending', dataUpdatedAt: 0 }, 2, null],
   [undefined, 2, null],
 ])('the last price of a ticker is valid for a minute: %j at %i', (result, now, expected) => {
   expect(freshLastPrice(result, now)).toBe(expected);

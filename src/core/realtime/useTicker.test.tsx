@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { queryClient } from '#core/query/queryClient';
 import { stubWebSocket } from './fakeWebSocket';
 import { MarketWSProvider } from './MarketWSProvider';
 import { useTicker } from './useTicker';
@@ -12,10 +13,13 @@ afterEach(async () => {
 });
 
 function Price({ symbol, exchange }: { readonly symbol: string; readonly exchange?: string }) {
-  shown = useTicker(symbol, exchange)?.last_price;
+  const { ticker, isOld } = useTicker(symbol, exchange, ['polled']);
+  shown = ticker?.last_price;
+  looksOld = isOld;
   return null;
 }
 let shown: number | undefined;
+let looksOld: boolean | undefined;
 
 test('a pair shows only its own ticker, and none before its first frame or long after its last', async () => {
   const service = stubWebSocket();
@@ -57,4 +61,27 @@ test('a pair shows only its own ticker, and none before its first frame or long 
   await show(' ');
   expect(shown).toBeUndefined();
   expect(service.latest().said.at(-1)).toEqual({ type: 'unsubscribe', channel: 'ticker.bybit.ETHUSDT' });
+});
+
+test('after a silence the newest figure stays, and is old unless polled prices still come', async () => {
+  vi.useFakeTimers();
+  const service = stubWebSocket();
+  const poll = () => act(async () => queryClient.setQueryData(['polled'], 1));
+  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+  await poll();
+  await draw(
+    <MarketWSProvider>
+      <Price symbol="BTCUSDT" />
+    </MarketWSProvider>,
+  );
+  await pass(1000);
+  await act(async () => service.latest().open());
+  await act(async () =>
+    service.latest().receive({ type: 'ticker.update', channel: 'ticker.bybit.BTCUSDT', last_price: 2 }),
+  );
+  await pass(70_000);
+  expect([shown, looksOld]).toEqual([2, true]);
+  await poll();
+  await pass(1000);
+  expect([shown, looksOld], 'polled prices are newer').toEqual([undefined, false]);
 });

@@ -1,13 +1,15 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useState, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { isRecent } from '#base/isRecent';
-import { priceOrNull } from '#core/data/tickerFreshness';
+import { isQueryFresh, priceOrNull } from '#core/data/tickerFreshness';
+import { queryClient } from '#core/query/queryClient';
 import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type TickerUpdate, tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { useMarketChannel } from './useMarketChannel';
 
-/** The service sends a ticker every second. After this silence, polled prices are newer. */
+/** The service sends a ticker every second. */
 const LONGEST_SILENCE_MS = 15_000;
 
 interface Received {
@@ -21,8 +23,15 @@ export const isTickerUpdate = (frame: {
   readonly last_price?: unknown;
 }): frame is TickerUpdate => frame.type === 'ticker.update' && priceOrNull(frame.last_price) !== null;
 
-/** The latest ticker of a pair. Null until the first one has come, and after a silence. */
-export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): TickerUpdate | null {
+interface LatestTicker {
+  /** Null until the first one has come, and after a silence if polled prices are newer. */
+  readonly ticker: TickerUpdate | null;
+  /** Whether neither the socket nor the polled prices are up to date. */
+  readonly isOld: boolean;
+}
+
+/** The latest ticker of a pair. `polled` is the query with the prices that stand in for it. */
+export function useTicker(symbol: string, exchange = MAIN_EXCHANGE, polled: QueryKey = []): LatestTicker {
   const pair = symbol.trim().toUpperCase();
   const channel = pair && tickerChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);
   const [received, setReceived] = useState<Received | null>(null);
@@ -32,9 +41,10 @@ export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): Tic
     setReceived(null);
   }
   useMarketChannel(channel, (frame) => isTickerUpdate(frame) && setReceived({ ticker: frame, at: Date.now() }));
-  const isLive = useSyncExternalStore(
-    everySecond,
-    () => received !== null && isRecent(received.at, LONGEST_SILENCE_MS),
-  );
-  return isLive && received ? received.ticker : null;
+  const at = received?.at ?? 0;
+  const answer = () => queryClient.getQueryState(polled);
+  const isLive = useSyncExternalStore(everySecond, () => isRecent(at, LONGEST_SILENCE_MS));
+  const isNewest = useSyncExternalStore(everySecond, () => at > (answer()?.dataUpdatedAt ?? Number.POSITIVE_INFINITY));
+  const isFresh = useSyncExternalStore(everySecond, () => answer()?.status === 'pending' || isQueryFresh(answer()));
+  return { ticker: received && (isLive || isNewest) ? received.ticker : null, isOld: !isLive && !isFresh };
 }

@@ -1,11 +1,9 @@
-import { useRef, useSyncExternalStore } from 'react';
+import { useRef } from 'react';
 import { useStore } from 'zustand';
-import { everySecond } from '#base/everySecond';
 import { numberOrNull } from '#base/numberOrNull';
 import { Countdown } from '#blocks/clock/Countdown';
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
-import { freshLastPrice } from '#core/data/tickerFreshness';
 import { formatCompact, formatCompactPrice } from '#core/format/compactAmounts';
 import type { PairView } from '#core/format/pairView';
 import { formatChangeBadge, formatFundingRate } from '#core/format/percents';
@@ -28,12 +26,9 @@ import './pairHeader.css';
 export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
   const t = useTranslate();
   const exchange = useLiveValue(preferredExchange) || pair.exchange || MAIN_EXCHANGE;
-  const answer = useServiceQuery(tickerQuery(pair.sym, exchange));
-  const { data: polled, isPending } = answer;
-  const live = useTicker(pair.sym, exchange);
-  // Without a connection the last figures stay, but must not look current.
-  const isKnown = useSyncExternalStore(everySecond, () => freshLastPrice(answer) !== null);
-  const isOld = live === null && !isPending && !isKnown;
+  const query = tickerQuery(pair.sym, exchange);
+  const { data: polled } = useServiceQuery(query);
+  const { ticker: live, isOld } = useTicker(pair.sym, exchange, query.queryKey);
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const figures = useRef<HTMLDivElement>(null);
   const scrolls = useScrolls(figures);

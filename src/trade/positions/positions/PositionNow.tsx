@@ -16,6 +16,6 @@ export function PositionNow({ position, children }: PositionNowProps) {
     select: (rows) => rows.find(({ id }) => id === position.id) ?? null,
   });
   const now = data ?? position;
-  const mark = useLiveMark(now);
-  return children(now, mark);
+  const { mark, look } = useLiveMark(now);
+  return <span className={look}>{children(now, mark)}</span>;
 }

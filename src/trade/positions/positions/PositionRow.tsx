@@ -1,6 +1,5 @@
 import { Fragment, memo, type ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { RowSource } from '#blocks/trades/RowSource';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
 import { pairName } from '#core/format/pairName';
@@ -16,6 +15,7 @@ import type { DialogKind } from './PositionDialogProps';
 import { PositionResult } from './PositionResult';
 import { PHONE_COLUMNS, type PositionColumn } from './positionColumns';
 import { targetsOf } from './targetsOf';
+import { useLiveMark } from './useLiveMark';
 
 interface PositionRowProps {
   readonly position: ListedPosition;
@@ -29,7 +29,7 @@ interface PositionRowProps {
  */
 export const PositionRow = memo(function PositionRow({ position, columns, onOpen }: PositionRowProps) {
   const t = useTranslate();
-  const { pair, exchange, source, direction, qty, entry_price, mark_price, liq_price, sl_price } = position;
+  const { pair, exchange, source, direction, qty, entry_price, liq_price, sl_price } = position;
   const { settling, orphan, mayBeClosing } = position;
   const entry = numberOrNull(entry_price) ?? 0;
   const targets = targetsOf(position).map(formatPrice).join(' / ');
@@ -64,9 +64,7 @@ export const PositionRow = memo(function PositionRow({ position, columns, onOpen
       </td>
     ),
     entry: () => <td className="r">{entry > 0 ? formatPrice(entry) : '—'}</td>,
-    mark: () => (
-      <td className="r">{settling ? '—' : <LiveFigure pair={pair} exchange={exchange} known={mark_price} isMark />}</td>
-    ),
+    mark: () => <td className="r">{settling ? '—' : <MarkPrice position={position} />}</td>,
     liquidation: () => (
       <td className="r">
         {settling || !liq_price ? (
@@ -129,6 +127,11 @@ export const PositionRow = memo(function PositionRow({ position, columns, onOpen
     return columns === PHONE_COLUMNS ? [close, edit] : [edit, close];
   }
 });
+
+function MarkPrice({ position }: { readonly position: ListedPosition }) {
+  const { mark, look } = useLiveMark(position);
+  return <Figure className={look} text={formatPrice(mark)} />;
+}
 
 /** Replaces the buttons, and says why there are none. */
 function NoAction({ text, why }: { readonly text: string; readonly why: string }) {

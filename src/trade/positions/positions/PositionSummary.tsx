@@ -10,7 +10,7 @@ import { useLiveMark } from './useLiveMark';
 /** Current state of a position, at the top of its dialogs. */
 export function PositionSummary({ position }: { readonly position: Position }) {
   const t = useTranslate();
-  const mark = useLiveMark(position);
+  const { mark, look } = useLiveMark(position);
   const isLong = position.direction === 'long';
   return (
     <dl>
@@ -21,9 +21,13 @@ export function PositionSummary({ position }: { readonly position: Position }) {
       </KeyValue>
       <KeyValue label={t('positionsCard.kvQty')}>{position.qty}</KeyValue>
       <KeyValue label={t('positionsCard.kvEntry')}>{formatPrice(position.entry_price)}</KeyValue>
-      <KeyValue label={t('positionsCard.kvMark')}>{formatPrice(mark)}</KeyValue>
+      <KeyValue label={t('positionsCard.kvMark')}>
+        <span className={look}>{formatPrice(mark)}</span>
+      </KeyValue>
       <KeyValue label={t('positionsCard.kvUpnl')}>
-        <ResultText of={liveResult(position, mark)} />
+        <span className={look}>
+          <ResultText of={liveResult(position, mark)} />
+        </span>
       </KeyValue>
       <KeyValue label={<span title={t('positionsCard.kvLiqPriceTitle')}>{t('positionsCard.kvLiqPrice')}</span>}>
         <span className="dn">{formatPrice(position.liq_price)}</span>

@@ -1,8 +1,18 @@
 import { priceOrNull } from '#core/data/tickerFreshness';
+import { positionsQuery } from '#core/data/trading/positions';
 import { useTicker } from '#core/realtime/useTicker';
 import type { Position } from '#records/trading';
 
-/** Current mark price of a position. Without a live one, the last one from the service. */
-export function useLiveMark({ pair, exchange, mark_price }: Position): number | null {
-  return priceOrNull(useTicker(pair, exchange)?.mark_price) ?? priceOrNull(mark_price);
+interface LiveMark {
+  readonly mark: number | null;
+  /** Class of the figures that depend on the price. */
+  readonly look: 'old' | undefined;
+}
+
+const { queryKey } = positionsQuery();
+
+/** Newest mark price of a position, from the socket or the list of positions. */
+export function useLiveMark({ pair, exchange, mark_price }: Position): LiveMark {
+  const { ticker, isOld } = useTicker(pair, exchange, queryKey);
+  return { mark: priceOrNull(ticker?.mark_price) ?? priceOrNull(mark_price), look: isOld ? 'old' : undefined };
 }
