@@ -214,7 +214,9 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     /** Opens the wallets of new keys, then catches up with the market until `to`. */
     advance(to: UnixSeconds): void {
       wallets.follow();
+      const from = now();
       advance(to);
+      book.standings.follow(from, to);
     },
     /** Places an order, or refuses it like an exchange. Orders with the same `client_order_id` are placed once. */
     place,

@@ -2,6 +2,7 @@ import BigNumber from 'bignumber.js';
 import type { BalanceSlot, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type ClosedTrade, closeShare, type Exit, sumOf } from './ClosedTrade';
+import { createStandings, type Standings } from './createStandings';
 import { marginOf, type OpenPosition, profitAt, type Wallet } from './OpenPosition';
 
 /** Balance of a wallet after a booking, with all deposits until then. */
@@ -25,6 +26,7 @@ export interface BookState {
   readonly trades: readonly ClosedTrade[];
   readonly former: readonly FormerPosition[];
   readonly positions: readonly OpenPosition[];
+  readonly standings: Standings;
 }
 
 interface FormerPosition {
@@ -32,7 +34,7 @@ interface FormerPosition {
   readonly until: UnixSeconds;
 }
 
-const EMPTY: BookState = { wallets: [], statements: [], trades: [], former: [], positions: [] };
+const EMPTY: BookState = { wallets: [], statements: [], trades: [], former: [], positions: [], standings: new Map() };
 
 /**
  * The books of an account. A balance consists of deposits and closed trades only, and every former state of a position
@@ -116,6 +118,12 @@ export function createBook(prices: Prices, past = EMPTY) {
     return balanceOf(wallet, at).plus(profitsOf(held, at)).plus(costs).dp(2);
   }
 
+  /** Profit of all wallets until `at`, open positions included. */
+  const earnedAt = (at: UnixSeconds): number =>
+    sumOf(wallets.map((each) => equityOf(each, at).minus(depositsOf(each, at)))).toNumber();
+
+  const standings = createStandings(earnedAt, past.standings);
+
   /** Balance that open positions don't bind as margin. */
   function availableOf(wallet: Wallet): BigNumber {
     const held = positions.filter((each) => each.wallet === wallet);
@@ -130,6 +138,7 @@ export function createBook(prices: Prices, past = EMPTY) {
       trades: [...trades],
       former: [...former],
       positions,
+      standings: standings.state(),
     }),
     wallets: (): readonly Wallet[] => wallets,
     openWallet(exchange: string, slot: BalanceSlot, amount: number, openedAt: UnixSeconds): Wallet {
@@ -151,6 +160,8 @@ export function createBook(prices: Prices, past = EMPTY) {
     peakOf,
     unrealisedOf,
     equityOf,
+    earnedAt,
+    standings,
     availableOf,
   };
 }

@@ -98,6 +98,25 @@ test('a trade that is closed in the first second of a day belongs to that day in
   expect(today?.capital_total_period?.modal).toBe(yesterday?.capital_total_period?.equity_now);
 });
 
+test('the drawdown of a period includes open positions, and stays after they have recovered', () => {
+  const { account, prices, leap, wait } = testAccount();
+  const fallIn = (period: string) => {
+    const span = journalPeriod({ period }, account.now(), 0);
+    return journalSummary(account, { span, filter: 'all', offset: 0, labelsOf: unlabelled }).max_drawdown_pct;
+  };
+  prices.setPrice(BTC, 100_000);
+  account.place({ ...marketOrder, leverage: 2 });
+  leap(BTC, 110_000);
+  leap(BTC, 91_000);
+  leap(BTC, 110_000);
+  // From 11,000 to 9,100 USDT, less what opening has cost.
+  const fall = fallIn('daily');
+  expect(fall).toBeCloseTo(17.3, 1);
+  wait(24 * HOUR);
+  expect(fallIn('daily')).toBeLessThan(5);
+  expect(['weekly', 'monthly', 'yearly', 'all-time'].map(fallIn)).toEqual([fall, fall, fall, fall]);
+});
+
 test('a period in the future has no result, even while a position is open', () => {
   const { account, prices } = testAccount();
   prices.setPrice(BTC, 100_000);

@@ -1,4 +1,5 @@
 import BigNumber from 'bignumber.js';
+import { roundDecimal } from '#base/roundDecimal';
 import type { JournalGroup, JournalSummary, PlaybookGroup } from '#records/journal';
 import { toMs, type UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
@@ -33,15 +34,16 @@ function longestRow(trades: readonly ClosedTrade[], belongs: (trade: ClosedTrade
   return longest;
 }
 
-/** Largest drawdown from the highest balance so far, in percent. */
-function deepestFall(trades: readonly ClosedTrade[], start: BigNumber): number {
-  let [balance, peak, deepest] = [start, start, 0];
-  for (const { pnl } of trades) {
-    balance = balance.plus(pnl);
-    peak = BigNumber.max(peak, balance);
-    if (peak.gt(0)) deepest = Math.max(deepest, peak.minus(balance).div(peak).times(100).dp(2).toNumber());
+/** Largest drawdown from the highest equity so far, in percent. `start` is the equity at `from`. */
+function deepestFall({ book }: Account, start: number, from: UnixSeconds, to: UnixSeconds): number {
+  const before = book.earnedAt(from);
+  let [peak, deepest] = [start, 0];
+  for (const earned of [...book.standings.between(from, to), book.earnedAt(to)]) {
+    const equity = start + earned - before;
+    peak = Math.max(peak, equity);
+    if (peak > 0) deepest = Math.max(deepest, ((peak - equity) / peak) * 100);
   }
-  return deepest;
+  return roundDecimal(deepest, 2);
 }
 
 interface Asked {
@@ -101,9 +103,9 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
   const days = Object.entries(byDay).sort(([, a], [, b]) => b.pnl - a.pnl);
   const [best, worst] = [days[0], days.at(-1)];
   const during = wallets.filter(({ openedAt: since }) => since < span.to);
-  const [before] = endsOfSpan(span, account.now());
+  const [before, end] = endsOfSpan(span, account.now());
   const start = capitalAt(account, during, before);
-  const fall = deepestFall(trades, start);
+  const fall = deepestFall(account, start.toNumber(), before, end);
   const startsLate = opened !== null && opened > span.from;
 
   return {

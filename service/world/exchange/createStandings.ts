@@ -1,0 +1,49 @@
+import type { UnixSeconds } from '#records/units';
+import { HOUR, MINUTE } from '#service/prices/timeframes';
+
+/**
+ * Lowest and highest profit of a quarter of an hour, and the deepest fall within it, from `top` to `bottom`. A profit
+ * includes open positions: it is the equity without the deposits.
+ */
+interface Standing {
+  readonly low: number;
+  readonly top: number;
+  readonly bottom: number;
+  readonly high: number;
+}
+
+/** By the beginning of each quarter, in chronological order. */
+export type Standings = ReadonlyMap<UnixSeconds, Standing>;
+
+/** All time zones differ by whole quarters, so every period of a user begins with one. */
+const QUARTER = 15 * MINUTE;
+/** Seconds between the profits that are noted of a time in which nobody looked. */
+const STEP = 4 * HOUR;
+
+/** Follows the profit of an account, so that reports know of a fall that has recovered. */
+export function createStandings(earnedAt: (at: UnixSeconds) => number, past: Standings) {
+  const standings = new Map(past);
+
+  function note(at: UnixSeconds): void {
+    const earned = earnedAt(at);
+    const quarter = at - (at % QUARTER);
+    const known = standings.get(quarter) ?? { low: earned, top: earned, bottom: earned, high: earned };
+    const [low, high] = [Math.min(known.low, earned), Math.max(known.high, earned)];
+    const isDeepest = high - earned > known.top - known.bottom;
+    standings.set(quarter, { ...known, low, high, ...(isDeepest && { top: high, bottom: earned }) });
+  }
+
+  return {
+    state: (): Standings => new Map(standings),
+    follow(from: UnixSeconds, to: UnixSeconds): void {
+      // The last second of an hour has the price that takes the least work.
+      for (let at = from - (from % STEP) + STEP - 1; at < to; at += STEP) note(at);
+      note(to);
+    },
+    /** Turns of the profit between two moments, in an order that keeps its deepest fall. */
+    between: (from: UnixSeconds, to: UnixSeconds): number[] =>
+      [...standings].flatMap(([at, { low, top, bottom, high }]) =>
+        from <= at && at <= to ? [low, top, bottom, high] : [],
+      ),
+  };
+}
