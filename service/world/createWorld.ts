@@ -112,10 +112,20 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
       hasPast: user === 'trader',
       newId,
     });
-    const { pendings, alerts, zoneWatches, dailySummary } = watching;
+    const { pendings, alerts, zoneWatches, dailySummary, lossNotices } = watching;
     // First the parts that place orders, then the account that fills them. The inbox comes last, because the others add
     // notices to it.
-    const living: readonly Living[] = [pendings, scanner, account, paper, alerts, zoneWatches, dailySummary, inbox];
+    const living: readonly Living[] = [
+      pendings,
+      scanner,
+      account,
+      paper,
+      alerts,
+      zoneWatches,
+      dailySummary,
+      lossNotices,
+      inbox,
+    ];
     for (const part of living) part.advance(start);
     inbox.readSince(morningAfter);
     isPast = false;

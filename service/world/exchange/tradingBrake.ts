@@ -27,22 +27,26 @@ interface Wish {
 /** Length of a trading session. A day has three: Asia, London, New York. */
 const SESSION = DAY / 3;
 
+/** Profit of the trades closed between two moments, in percent of the balance before. */
+export function earnedPct(book: Book, since: UnixSeconds, until: UnixSeconds): number {
+  const earned = sumOf(
+    book
+      .trades()
+      .filter(({ closedAt }) => since <= closedAt && closedAt <= until)
+      .map(({ pnl }) => pnl),
+  );
+  const before = sumOf(book.wallets().map((each) => book.balanceOf(each, until))).minus(earned);
+  return before.gt(0) ? earned.div(before).times(100).toNumber() : 0;
+}
+
 /**
  * The limit of their own that keeps a user from trading now, as a text; null if there is none. Buys of grid and DCA
  * bots count neither as trades of the day nor for the pause between entries.
  */
 export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): Words | null {
-  const trades = book.trades();
-  const counted = () => trades.filter(isCounted);
+  const counted = () => book.trades().filter(isCounted);
   const midnight = () => now - ((now + offset()) % DAY);
   const session = () => now - (now % SESSION);
-
-  /** Profit since `since`, in percent of the balance before. */
-  function earnedPct(since: UnixSeconds): number {
-    const earned = sumOf(trades.filter(({ closedAt }) => closedAt >= since).map(({ pnl }) => pnl));
-    const before = sumOf(book.wallets().map((each) => book.balanceOf(each))).minus(earned);
-    return before.gt(0) ? earned.div(before).times(100).toNumber() : 0;
-  }
 
   /** Drawdown of the wallet from its highest balance, in percent. */
   function fallPct(): number {
@@ -82,11 +86,11 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const isByBot = wish.source === 'GRID' || wish.source === 'DCA';
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
-  if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(midnight())))
+  if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(book, midnight(), now)))
     return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
-  if (reaches(risk.safety_session_loss_pct, () => -earnedPct(session())))
+  if (reaches(risk.safety_session_loss_pct, () => -earnedPct(book, session(), now)))
     return { id: 'Batas rugi sesi ini tercapai.', en: 'Your loss limit for this session is reached.' };
-  if (reaches(risk.safety_daily_profit_pct, () => earnedPct(midnight())))
+  if (reaches(risk.safety_daily_profit_pct, () => earnedPct(book, midnight(), now)))
     return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
   if (reaches(risk.safety_trailing_equity_pct, fallPct))
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };

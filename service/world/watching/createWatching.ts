@@ -12,6 +12,7 @@ import { createAlerts } from './createAlerts';
 import { createCharts } from './createCharts';
 import { createDailySummary } from './createDailySummary';
 import { createDetectorSettings } from './createDetectorSettings';
+import { createLossNotices } from './createLossNotices';
 import { createPendings } from './createPendings';
 import { createZoneWatches } from './createZoneWatches';
 import { watchForWeeks } from './startingWatches';
@@ -35,7 +36,7 @@ interface WatchingOptions {
 }
 
 /**
- * Everything that watches the market for a user: alerts, zone watches, waiting orders, charts and the daily summary.
+ * Everything that watches for a user: alerts, zone watches, waiting orders, charts, the daily summary and losses.
  */
 export function createWatching(options: WatchingOptions) {
   const { prices, detector, news, people, user, account, inbox, offset, isPaused, tell, hasPast, newId } = options;
@@ -53,7 +54,9 @@ export function createWatching(options: WatchingOptions) {
   const orders = createSizedOrders({ prices, account });
   const pendings = createPendings({ prices, account, orders, exchange, riskPct, isPaused, notify, newId });
   const dailySummary = createDailySummary({ account, notify, since: now, offset });
+  const limits = () => ({ risk: people.get(user).risk, offset });
+  const lossNotices = createLossNotices({ account, limits, notify, since: now });
 
   if (hasPast) watchForWeeks(prices, { alerts, zoneWatches, pendings, charts });
-  return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, exchange };
+  return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, lossNotices, exchange };
 }

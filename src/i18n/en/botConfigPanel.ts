@@ -49,7 +49,7 @@ export const botConfigPanel = {
   dailyLossHelp: 'Once the day has cost this much of the balance, nothing new is opened until tomorrow.',
   perDayPctUnit: '% a day',
   ddAlertLabel: 'Drawdown alert',
-  ddAlertHelp: 'Tells you when the balance has fallen this far below its peak. Trading goes on.',
+  ddAlertHelp: 'Tells you when the equity has fallen this far below its peak. Trading goes on.',
   usdUnit: 'USD',
   pctUnit: '%',
   sessionLossLabel: 'Session loss limit',

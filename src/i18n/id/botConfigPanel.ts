@@ -48,7 +48,7 @@ export const botConfigPanel = {
   dailyLossHelp: 'Kalau rugi hari ini mencapai bagian saldo ini, tidak ada posisi baru sampai besok.',
   perDayPctUnit: '% per hari',
   ddAlertLabel: 'Alert drawdown',
-  ddAlertHelp: 'Memberi tahu saat saldo turun sejauh ini dari puncaknya. Trading tetap berjalan.',
+  ddAlertHelp: 'Memberi tahu saat ekuitas turun sejauh ini dari puncaknya. Trading tetap berjalan.',
   usdUnit: 'USD',
   pctUnit: '%',
   sessionLossLabel: 'Batas rugi per sesi',

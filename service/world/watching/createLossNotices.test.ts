@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import type { RiskOverrides } from '#records/risk';
+import { pairNamed } from '#service/prices/pairs';
+import { DAY } from '#service/prices/timeframes';
+import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
+import { createLossNotices } from './createLossNotices';
+
+const BTC = pairNamed('BTCUSDT');
+
+/** An account of 10,000 USDT that has just bought a bitcoin's tenth at 100,000 USDT. */
+function startTrading(risk: RiskOverrides) {
+  const { account, prices, leap, wait } = testAccount();
+  const told: string[] = [];
+  const notices = createLossNotices({
+    account,
+    limits: () => ({ risk, offset: () => 0 }),
+    notify: ({ event_key }, at) => told.push(`${event_key} ${at - prices.now()}`),
+    since: prices.now(),
+  });
+  const buy = () => account.place({ ...marketOrder, leverage: 2 });
+  prices.setPrice(BTC, 100_000);
+  buy();
+  return {
+    buy,
+    wait,
+    leap: (price: number) => leap(BTC, price),
+    sell: () => account.closePosition(account.positions({})[0]?.id ?? ''),
+    newlyTold() {
+      notices.advance(prices.now());
+      return told.splice(0);
+    },
+  };
+}
+
+test.each([{ journal_dd_threshold_pct: 4 }, { journal_dd_threshold_usd: 400 }])(
+  'a drawdown is told once, and again only after a new peak: %o',
+  (risk) => {
+    const { leap, sell, newlyTold } = startTrading(risk);
+    const after = (price: number) => {
+      leap(price);
+      return newlyTold();
+    };
+    expect([97_000, 95_000, 100_000, 94_000, 108_000].map(after)).toEqual([[], ['drawdown 0'], [], [], []]);
+    expect(after(101_000)).toEqual(['drawdown 0']);
+    sell();
+    expect(newlyTold()).toEqual([]);
+  },
+);
+
+test('the daily loss limit is told once a day, also when nobody has looked since', () => {
+  const { buy, leap, sell, wait, newlyTold } = startTrading({ safety_daily_loss_pct: 5 });
+  leap(94_000);
+  expect(newlyTold()).toEqual([]);
+  sell();
+  expect(newlyTold()).toEqual(['daily_loss 0']);
+  buy();
+  sell();
+  expect(newlyTold()).toEqual([]);
+  wait(DAY);
+  leap(100_000);
+  buy();
+  leap(91_000);
+  sell();
+  wait(2 * DAY);
+  expect(newlyTold()).toEqual([`daily_loss ${-2 * DAY}`]);
+});
