@@ -147,6 +147,30 @@ test('a double click or a held key on a side of the bar only chooses that side',
   await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'false');
 });
 
+/** Replaces texts as the translator of a browser does: each text node by an element. */
+function translatePage(): void {
+  for (const element of document.body.querySelectorAll<HTMLElement>('*')) {
+    if (!element.translate) continue;
+    for (const text of element.childNodes) {
+      if (text.nodeType !== Node.TEXT_NODE) continue;
+      const translated = document.createElement('font');
+      translated.textContent = text.textContent;
+      text.replaceWith(translated);
+    }
+  }
+}
+
+test('prices and the order follow on a page that the browser was told to translate', async ({ page, service }) => {
+  await openTrade(page, '/?tab=Trade&pair=AVAXUSDT');
+  const market = page.getByRole('region', { name: 'Market figures of AVAXUSDT' });
+  await expect(market).toContainText(/\d\.\d{3}/);
+  await page.evaluate(translatePage);
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
+  await expect(market).toContainText(/30\.0\d/);
+  await orderPanel(page).getByText('Short', { exact: true }).click();
+  await expect(execute(page)).toHaveText(/Short/);
+});
+
 test('without a connection prices and results no longer look current', async ({ page, service }) => {
   test.setTimeout(180_000);
   await openTrade(page);
