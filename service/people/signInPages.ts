@@ -66,7 +66,7 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
           ),
         {
           label: 'Somebody without an account here',
-          address: withQuery('/login', { tg: access.telegramLinks.issue(newTelegramAccount('newcomer')) }),
+          address: withQuery('/login', { tg: access.telegramLinks.issue(newTelegramAccount('newcomer')), next }),
         },
       ]);
     const person = people.findByTelegram(as);

@@ -81,7 +81,7 @@ test('a user whom only Telegram knows can register from there', async ({ page })
   await page.getByRole('button', { name: 'Telegram' }).click();
   await page.getByRole('link', { name: 'Somebody without an account' }).click();
   await expect(page.getByText('Telegram kamu sudah terverifikasi.')).toBeVisible();
-  await expect(page).toHaveURL('/login');
+  await expect(page).toHaveURL('/login?next=%2F');
   await register(page, 'ann@corvane.test');
   await expect(dashboard(page)).toBeVisible();
 });

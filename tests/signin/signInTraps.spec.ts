@@ -62,12 +62,13 @@ test('a link sent by a stranger never signs anybody in to the stranger’s accou
     `/login/oauth/complete?token=${token}`,
     '/login?partial=his',
     '/auth/2fa-challenge?partial=his&next=/?left=1',
+    proof ?? '',
   ];
   for (const who of ['nobody', 'somebody on the way to Google', 'trader'] as const) {
     // In a new tab, as e-mails and chats open links.
     const tab = await context.newPage();
     if (who === 'trader') await signIn(tab, who);
-    for (const link of who.startsWith('somebody') ? links : [...links, proof ?? '']) {
+    for (const link of links) {
       if (who.startsWith('somebody')) await leaveForGoogle(tab);
       await tab.goto(link);
       await expect(tab.getByRole('alert')).toContainText('Proses masuk ini tidak dimulai di sini.');

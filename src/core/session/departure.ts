@@ -37,11 +37,10 @@ export function noteDeparture(next: string): string {
 export const withoutMark = (next: string): string => next.replace(MARK, '');
 
 /** Whether the user comes back from a sign-in that began in this tab. True once for each departure. */
-export function takeReturn(next: string | null, isNewcomer = false): boolean {
+export function takeReturn(next: string | null): boolean {
   const mark = isNativeApp() ? takeMark() : expected;
   expected = null;
-  // Telegram sends new users back without `next`.
-  return mark !== null && (isNewcomer || MARK.exec(next ?? '')?.[1] === mark);
+  return mark !== null && MARK.exec(next ?? '')?.[1] === mark;
 }
 
 export const keepPartial = (token: string) => safeSetItem(PARTIAL_KEY, token, 'session');

@@ -27,7 +27,7 @@ export function useArrivals({ onToken, onPartial, onError, onNewcomer }: Arrival
     const [error, next] = [query.get('oidc_error'), query.get('next')];
     if (!token && !partial && !linkToken && !error) return;
     goTo({ change: { partial: null, tg: null, oidc_error: null, next: next && withoutMark(next) } }, 'replace');
-    const isExpected = takeReturn(next, !token && !partial);
+    const isExpected = takeReturn(next);
     if ((token || partial || linkToken) && !isExpected) onError('oidc_state_mismatch');
     else if (token) onToken(token);
     else if (partial) {
