@@ -38,7 +38,7 @@ const COMMANDS = { trade: COMMAND, signal: COMMAND, zona: COMMAND };
 export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKeyModalProps) {
   const t = useTranslate();
   const exchanges = useServiceQuery(exchangeListQuery(true)).data?.exchanges ?? [];
-  const stored = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const stored = useServiceQuery(credentialsQuery()).data?.items;
   const [slug, setSlug] = useState(begin.exchange);
   const [slot, setSlot] = useState<KeySlot>(begin.slot ?? 'single_or_manual');
   const [draft, setDraft] = useState(EMPTY_KEY);
@@ -48,7 +48,7 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
   if (!open && draft !== EMPTY_KEY) setDraft(EMPTY_KEY);
 
   const exchange = slug === undefined ? exchanges[0] : exchanges.find((each) => each.slug === slug);
-  const replaced = stored.find((each) => each.exchange === exchange?.slug && each.slot_type === slot);
+  const replaced = stored?.find((each) => each.exchange === exchange?.slug && each.slot_type === slot);
   const key = keyToSend(exchange, draft);
   const submit = () => {
     if (key && !pending) save({ ...key, slot_type: slot }, onClose);
@@ -104,9 +104,11 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
       {slot === 'bot' && <p className="mu sm">{t('connectKey.subAccountNote')}</p>}
       <ModeChoice label="Mode" exchange={exchange} draft={draft} onChange={setDraft} />
       <h3 className="key-step">{t('connectKey.step3ApiKey', { n: 3 })}</h3>
-      {replaced && (
+      {(replaced || !stored) && (
         <Note tone="warn" role="status">
-          {t('connectKey.replaces', { mode: replaced.mode.toUpperCase(), tail: replaced.api_key_tail })}
+          {replaced
+            ? t('connectKey.replaces', { mode: replaced.mode.toUpperCase(), tail: replaced.api_key_tail })
+            : t('connectKey.mayReplace')}
         </Note>
       )}
       <KeyFields

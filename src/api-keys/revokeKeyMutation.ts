@@ -13,24 +13,24 @@ interface Key {
   readonly slot_type?: KeySlot;
 }
 
-/** Number of open positions and of bots that trade with a key. Each is 0 if the service doesn't answer in time. */
+/** Number of open positions and of bots that trade with a key. Each is undefined if it could not be looked up. */
 async function countDependents({ exchange, slot_type }: Key) {
-  const [keys, positions, grid, dca] = await Promise.all([
-    lookUp(queryClient.fetchQuery(credentialsQuery())),
+  const [positions, grid, dca] = await Promise.all([
     lookUp(queryClient.fetchQuery(positionsQuery())),
     lookUp(queryClient.fetchQuery(gridBotsQuery())),
     lookUp(queryClient.fetchQuery(dcaBotsQuery())),
   ]);
-  const ofExchange = (keys?.items ?? []).filter((key) => key.exchange === exchange);
+  const keys = queryClient.getQueryData(credentialsQuery().queryKey)?.items ?? [];
+  const ofExchange = keys.filter((key) => key.exchange === exchange);
   const slotOfBots = botSlot(ofExchange[0]?.account_mode);
   /** The only key of an exchange trades everything there. */
   const isUsed = (at: string, slot: KeySlot) => at === exchange && (ofExchange.length < 2 || slot === slot_type);
-  const bots = [...(grid?.items ?? []), ...(dca?.items ?? [])].filter(({ status }) => status !== 'terminated');
+  const bots = grid && dca && [...grid.items, ...dca.items].filter(({ status }) => status !== 'terminated');
   return {
-    positions: (positions ?? []).filter((each) =>
+    positions: positions?.filter((each) =>
       isUsed(each.exchange, each.source === 'AUTO' ? slotOfBots : 'single_or_manual'),
     ).length,
-    bots: bots.filter((bot) => isUsed(bot.exchange, bot.accountSlot ?? slotOfBots)).length,
+    bots: bots?.filter((bot) => isUsed(bot.exchange, bot.accountSlot ?? slotOfBots)).length,
   };
 }
 
@@ -39,13 +39,12 @@ export const revokeKeyMutation = {
   ...deleteCredentialMutation,
   async asks(key: Parameters<typeof deleteCredentialMutation.request>[1]): Promise<Question> {
     const { exchange, mode, slot_type } = key;
-    const { positions, bots } = await countDependents(key);
+    const dependents = Object.entries(await countDependents(key)).filter(([, count]) => count !== 0);
     return {
       title: `Revoke ${exchange.toUpperCase()} ${mode}${slot_type === 'bot' ? ' bot slot' : ''} credential?`,
-      consequences: [
-        ...(positions ? [translate('slotCard.positionsDepend', { count: positions })] : []),
-        ...(bots ? [translate('slotCard.botsDepend', { count: bots })] : []),
-      ],
+      consequences: dependents.map(([what, count]) =>
+        translate(`slotCard.${what}${count === undefined ? 'NotKnown' : 'Depend'}`, { count }),
+      ),
       confirmLabel: translate('slotCard.revoke'),
     };
   },

@@ -93,6 +93,11 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
         </>
       ) : (
         <>
+          {!stored && (
+            <Note tone="warn" role="status">
+              {t('connectKey.mayReplace')}
+            </Note>
+          )}
           {outcome && <KeyRefusal {...outcome} onUseMode={sendIn} />}
           <Button type="submit" look="primary" size="big" busy={pending} disabled={!keyToSend(exchange, draft)}>
             {t(pending ? 'onboarding.validating' : 'onboarding.saveValidate')}

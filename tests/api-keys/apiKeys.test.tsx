@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import ApiKeysScreen from '#api-keys/ApiKeysScreen';
 import { safeGetItem } from '#base/safeStorage';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { profileQuery } from '#core/data/profile';
 import { queryClient } from '#core/query/queryClient';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
@@ -100,6 +101,24 @@ test('revoking a key names what depends on it, and works on exchanges that take 
   await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
   await press('+ No sub-account API yet For grid and DCA botsConnect Binance');
   await see(() => expect(dialog()).toContain('This key must come from a separate'));
+});
+
+test('while lists fail to load, a key can be connected and revoked, and the dialogs say what is not known', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/positions', status: 503, times: 9 });
+  await control({ do: 'answer', method: 'GET', path: '/grid', status: 503, times: 9 });
+  await show(<ApiKeysScreen />);
+  await press('Revoke Binance live Sub-account API');
+  await see(() => expect(text()).toContain('Open positions could not be looked up.'));
+  expect(text()).toContain('The bots that use it could not be looked up.');
+  await press('Revoke');
+  await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
+
+  await control({ do: 'answer', method: 'GET', path: '/profile/api-credentials', status: 503, times: 9 });
+  queryClient.removeQueries(credentialsQuery());
+  await press('Connect new API key');
+  await see(() => expect(dialog()).toContain('It is not known yet whether there is a key here already.'));
+  await typeKey('good-key-1');
+  await see(() => expect(told()).toHaveLength(2));
 });
 
 test('a change to one key tells how many bots keep their old account', async () => {

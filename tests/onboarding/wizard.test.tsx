@@ -45,6 +45,14 @@ test('a stored key that may withdraw money is called dangerous', async () => {
   await see(() => expect(text()).toContain('Withdraw permission is ON at Bybit.'));
 });
 
+test('while the stored keys fail to load, the form says that it may replace one', async () => {
+  await goTo(1);
+  await control({ do: 'answer', method: 'GET', path: '/profile/api-credentials', status: 503, times: 9 });
+  await show(<Frame />);
+  await press('BybitPerp · Spot');
+  await see(() => expect(text()).toContain('It is not known yet whether there is a key here already.'));
+});
+
 test('after a lost answer, a stored key is found and need not be typed again', async () => {
   await goTo(1);
   await show(<Frame />);

@@ -12,6 +12,7 @@ export const connectKey = {
   subAccountNote:
     'This key must come from a separate exchange sub-account with its own wallet, not be a second key of the same account.',
   replaces: 'There is a {{mode}} key here already, ending in {{tail}}. The new one takes its place.',
+  mayReplace: 'It is not known yet whether there is a key here already. If there is, the new one takes its place.',
   step3ApiKey: '{{n}}. Enter API key',
   apiKeyPlaceholder: 'Paste the API key from your exchange',
   passphraseRequired: 'Required for {{exchange}}',

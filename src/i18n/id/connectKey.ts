@@ -13,6 +13,7 @@ export const connectKey = {
   subAccountNote:
     'Key ini harus dari sub-akun bursa yang terpisah, dengan wallet sendiri, bukan key kedua dari akun yang sama.',
   replaces: 'Di sini sudah ada key {{mode}} yang berakhiran {{tail}}. Key baru menggantikannya.',
+  mayReplace: 'Belum diketahui apakah di sini sudah ada key. Kalau sudah ada, key baru menggantikannya.',
   step3ApiKey: '{{n}}. Masukkan API key',
   apiKeyPlaceholder: 'Tempel API key dari bursa',
   passphraseRequired: 'Wajib untuk {{exchange}}',
