@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { riskPresetOf } from './botRiskPresets';
 
 test.each([
-  [undefined, 'balanced'],
-  ['', 'balanced'],
+  [undefined, 'custom'],
+  ['', 'custom'],
   ['5.004', 'balanced'],
   ['5.02', 'custom'],
   [10, 'aggressive'],

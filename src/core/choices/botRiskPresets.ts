@@ -14,9 +14,8 @@ export const BOT_RISK_PRESETS: readonly BotRiskPreset[] = [
   { id: 'aggressive', risk: '10' },
 ];
 
-/** The preset that matches the user's limit. Without a limit the service uses the balanced one. */
+/** The preset that matches the user's limit. */
 export function riskPresetOf(risk: string | number | null | undefined): BotRiskPreset['id'] | 'custom' {
-  if ((risk ?? '') === '') return 'balanced';
   const percent = numberOrNull(risk) ?? Number.NaN;
   return BOT_RISK_PRESETS.find((preset) => Math.abs(percent - Number(preset.risk)) <= 0.01)?.id ?? 'custom';
 }

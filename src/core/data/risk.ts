@@ -2,8 +2,10 @@ import { getRiskOverrides, resetRiskOverrides, updateRiskOverrides } from '#core
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
+import type { Percent } from '#records/units';
 
-/** Leverage of users who have chosen none. */
+/** Risk per trade, in percent of the balance, and leverage of users who have chosen none. */
+export const USUAL_RISK: Percent = 1;
 export const USUAL_LEVERAGE = 10;
 
 export const riskOverridesQuery = () =>

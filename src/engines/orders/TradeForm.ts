@@ -1,5 +1,5 @@
 import type { TypedNumber } from '#base/TypedNumber';
-import type { Direction, Fraction } from '#records/units';
+import type { Direction } from '#records/units';
 
 /** State of the order panel's trade mode: the user's choices, before anything is calculated. */
 export interface TradeForm {
@@ -35,8 +35,6 @@ export interface SizeChoice {
   /** Whether the quantity is calculated from the risk. It also is while `qty` is null. */
   readonly isAuto: boolean;
   readonly qty: TypedNumber;
-  readonly risk: Fraction;
-  readonly leverage: number;
 }
 
 export const NEW_TRADE: Omit<TradeForm, 'direction'> = {
@@ -45,6 +43,6 @@ export const NEW_TRADE: Omit<TradeForm, 'direction'> = {
   expireHours: 0,
   stop: { isAuto: false, price: null, ranges: 1, ownRanges: 1.5 },
   target: { isAuto: false, price: null, reward: 2, ownReward: 2.5 },
-  size: { isAuto: false, qty: null, risk: 0.01, leverage: 10 },
+  size: { isAuto: false, qty: null },
   playbookId: null,
 };

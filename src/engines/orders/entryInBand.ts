@@ -1,5 +1,5 @@
 import type { Direction } from '#records/units';
-import type { WaitingEntry } from './sizedEntry';
+import type { Entry } from './plannedEntry';
 
 /** The prices of a zone. */
 export interface ZoneBand {
@@ -7,21 +7,12 @@ export interface ZoneBand {
   readonly high: number;
 }
 
-/** Distance from the middle of the band to the stop, which is half the market's average range outside the band. */
-const stopDistance = ({ low, high }: ZoneBand, range: number | null): number => (high - low) / 2 + (range ?? 0) * 0.5;
-
-/** The trade that a zone would become. Null while the market's range is loading. */
-export function entryInBand(
-  pair: string,
-  direction: Direction,
-  band: ZoneBand,
-  range: number | null | undefined,
-): WaitingEntry | null {
-  if (range === undefined) return null;
-  const entry = (band.low + band.high) / 2;
-  const distance = stopDistance(band, range);
-  if (!(distance > 0)) return null;
+/** The trade that a zone would become. Its stop lies half the market's average range outside the band. */
+export function entryInBand(direction: Direction, { low, high }: ZoneBand, range: number): Entry {
+  const entry = (low + high) / 2;
+  const distance = (high - low + range) / 2;
+  // No price falls to 0, so the stop of a very wide zone ends above it.
   return direction === 'long'
-    ? { pair, direction, entry, stop: entry - distance, farthest: band.high }
-    : { pair, direction, entry, stop: entry + distance, farthest: band.low };
+    ? { direction, entry, stop: Math.max(entry - distance, entry / 100), farthest: high }
+    : { direction, entry, stop: entry + distance, farthest: low };
 }

@@ -12,7 +12,7 @@ interface Carrying {
 }
 
 /** Largest quantity that the balance allows, with a reserve for fees and for price changes. */
-export function manualQtyMax({ balance, entry, leverage, qty }: Carrying, preview: OrderPreview | undefined): number {
+export function manualQtyMax({ balance, entry, leverage, qty }: Carrying, preview: OrderPreview | null): number {
   if (balance === null || !(entry > 0) || !(leverage > 0)) return 0;
   const fees = numberOrNull(preview?.fees_estimate);
   const feeRate = fees !== null && qty > 0 ? fees / (qty * entry) : USUAL_FEES;

@@ -2,13 +2,23 @@ import { describe, expect, test } from 'vitest';
 import type { OrderPreview } from '#records/trading';
 import { countPendingLimits } from './countPendingLimits';
 import { handyStep } from './handyStep';
-import { leverageOptions } from './leverageCap';
+import { leverageOptions } from './leverageOptions';
 import { manualQtyMax } from './manualQtyMax';
+import type { OrderTerms } from './OrderTerms';
 import { type PlannedOrder, plannedOrder, type TradeMarket } from './plannedOrder';
 import { NEW_TRADE, type TradeForm } from './TradeForm';
 import { tradeBalance } from './tradeBalance';
 
-const market: TradeMarket = { pair: 'SOLUSDT', exchange: 'bybit', livePrice: 200, range: 12, balance: 1000 };
+const TERMS: OrderTerms = {
+  exchange: 'bybit',
+  balance: 1000,
+  risk: 0.01,
+  leverage: 10,
+  ceiling: null,
+  waitsFor: null,
+};
+const market: TradeMarket = { pair: 'SOLUSDT', terms: TERMS, livePrice: 200, range: 12 };
+const by = (terms: Partial<OrderTerms>): TradeMarket => ({ ...market, terms: { ...TERMS, ...terms } });
 
 type Changes = Partial<Omit<TradeForm, 'stop' | 'target' | 'size'>> & {
   readonly [Part in 'stop' | 'target' | 'size']?: Partial<TradeForm[Part]>;
@@ -30,7 +40,7 @@ function planned(changes: Changes, answer?: OrderPreview, at = market): PlannedO
 }
 
 test('the risk at the stop decides the quantity, and what is shown is what is sent', () => {
-  const order = planned({ size: { isAuto: true, risk: 0.02 }, target: { isAuto: true, reward: 3 } });
+  const order = planned({ size: { isAuto: true }, target: { isAuto: true, reward: 3 } }, undefined, by({ risk: 0.02 }));
   expect(order).toMatchObject({ stop: 190, target: 230, reward: 3, qty: '2.000000', riskUsd: 20, rewardUsd: 60 });
   expect(order).toMatchObject({ notional: 400, margin: 40, riskPct: 2, refusal: null });
   expect(order.request).toEqual({
@@ -82,9 +92,8 @@ describe('an order that cannot be sent says why', () => {
   test.each<[string, Changes, Partial<TradeMarket>]>([
     ['valNoPrice', {}, { livePrice: 0 }],
     ['valNoPrice', { type: 'limit', limitPrice: 195 }, { livePrice: 0 }],
-    ['valNoExchange', {}, { exchange: '' }],
-    ['valNoKey', { stop: { price: null } }, { hasNoKey: true, balance: null }],
-    ['valRiskLoading', {}, { isRiskLoading: true, livePrice: 0 }],
+    ['valNoExchange', {}, by({ waitsFor: 'orderPanel.valNoExchange' })],
+    ['valNoKey', { stop: { price: null } }, by({ waitsFor: 'orderPanel.valNoKey', balance: null })],
     ['valPriceUnclear', { type: 'limit', limitPrice: 'unclear' }, {}],
     ['valPriceUnclear', { stop: { price: 'unclear' } }, {}],
     ['valPriceUnclear', { target: { price: 'unclear' } }, {}],
@@ -103,8 +112,8 @@ describe('an order that cannot be sent says why', () => {
     ['valSlPassed', { direction: 'short', type: 'limit', limitPrice: 190, stop: { price: 195 } }, {}],
     ['valTpDirLong', { target: { price: 199 } }, {}],
     ['valTpDirShort', { direction: 'short', stop: { price: 210 }, target: { price: 201 } }, {}],
-    ['valNoBalance', {}, { balance: null }],
-    ['valQtyInvalid', {}, { balance: 0 }],
+    ['valNoBalance', {}, by({ balance: null })],
+    ['valQtyInvalid', {}, by({ balance: 0 })],
     ['valQtyInvalid', { size: { qty: 'unclear' } }, {}],
     ['valQtyInvalid', { size: { qty: 0 } }, {}],
     ['valLimitPriceRequired', { type: 'limit' }, {}],
@@ -117,7 +126,7 @@ describe('an order that cannot be sent says why', () => {
   test('or gives the service’s reason', () => {
     const least = planned({ size: { qty: 0.01 } }, { below_min: true, min_notional: '5' });
     expect(least.refusal).toEqual({ key: 'orderPanel.qtyBelowMinNotional', values: { notional: '5.00' } });
-    const dear = planned({ size: { qty: 49.9 } }, { fees_estimate: '6' }, market);
+    const dear = planned({ size: { qty: 49.9 } }, { fees_estimate: '6', risk_usdt: '499' });
     expect(dear.margin).toBe(998);
     expect(dear.refusal?.key).toBe('orderPanel.marginExceedsBalance');
   });
@@ -129,45 +138,71 @@ test('an automatic target below the advised reward gives a warning', () => {
   expect(planned({ target: { ...target, isAuto: false } }, { min_rr: 1.5 }).warning).toBeNull();
 });
 
-test('the service limits the leverage, and a risk-sized order stays below its safe one', () => {
+test('service and user limit the leverage, and a risk-sized order stays below its safe one', () => {
   const answer = { safe_max_leverage: 7, max_leverage: 20 };
   const sized = planned({ size: { isAuto: true } }, answer);
   expect([sized.leverage, sized.request?.leverage, sized.draft?.leverage]).toEqual([7, 7, 10]);
   expect(leverageOptions(sized.leverageCap)).toEqual([2, 5, 7]);
   expect(planned({ size: { qty: 1 } }, answer).leverage).toBe(10);
-  expect(planned({ size: { isAuto: true, leverage: 50 } }).leverage, 'an estimate until it answers').toBe(13);
+  expect(
+    planned({ size: { isAuto: true } }, undefined, by({ leverage: 50 })).leverage,
+    'an estimate until it answers',
+  ).toBe(13);
+  expect(planned({ size: { qty: 1 } }, answer, by({ ceiling: 5 }))).toMatchObject({ leverage: 5, leverageCap: 5 });
   expect(leverageOptions(1)).toEqual([1]);
 });
 
-test('the service’s answer for another quantity is not shown for this one', () => {
-  const { draft } = plannedOrder(form({ size: { qty: 0.01 } }), market, null);
-  const preview = draft && { draft, answer: { qty_rounded: 0.01, risk_usdt: 0.1 } };
-  const order = plannedOrder(form({ size: { qty: 0.02 } }), market, preview);
-  expect(order).toMatchObject({ roundedQty: 0.02, riskUsd: 0.2 });
-  expect(order.request?.qty).toBe('0.02');
-});
+describe('amounts follow from the order’s own prices, and only rates from the last preview', () => {
+  /** The service's answer about 2 SOL bought at 200 with 10×, on an exchange with a maintenance margin of half a percent. */
+  const { draft } = plannedOrder(form({ size: { qty: 2 } }), market, null);
+  const answer: OrderPreview = {
+    ...{ qty_rounded: '2', min_qty: 0.1, min_notional: 5, below_min: false, max_leverage: 50, safe_max_leverage: 12 },
+    ...{ risk_usdt: '20', fees_estimate: '0.44', estimated_liq_price: 180.9045 },
+  };
+  const preview = draft && { draft, answer };
+  const now = (changes: Changes, at = market) => plannedOrder(form(changes), at, preview);
 
-test('a stop that comes after the liquidation is found', () => {
-  expect(planned({}, { estimated_liq_price: '191' }).isStopBehindLiquidation).toBe(true);
-  expect(planned({}, { estimated_liq_price: '189' }).isStopBehindLiquidation).toBe(false);
-  const short = { direction: 'short', stop: { price: 210 } } as const;
-  expect(planned(short, { estimated_liq_price: '209' }).isStopBehindLiquidation).toBe(true);
-  expect(planned(short, { estimated_liq_price: '0' }).isStopBehindLiquidation).toBe(false);
-  // The last answer was for a long.
-  expect(planned(short, { estimated_liq_price: '182' }).isStopBehindLiquidation).toBe(false);
-});
+  test('after the price has moved', () => {
+    const order = now({ size: { qty: 2 }, target: { price: 220 } }, { ...market, livePrice: 202 });
+    expect(order).toMatchObject({ riskUsd: 24, rewardUsd: 36, notional: 404 });
+    const { preview: own } = order;
+    expect([own?.risk_usdt, own?.fees_estimate, own?.risk_usdt_net].map((usd) => Number(usd).toFixed(3))).toEqual([
+      '24.000',
+      '0.444',
+      '24.444',
+    ]);
+    expect(Number(own?.estimated_liq_price)).toBeCloseTo(182.71, 2);
+    expect(Number(own?.break_even_price)).toBeCloseTo(202.22, 2);
+  });
 
-test('an order that is liquidated before its stop risks its margin, and earns what it would at its target', () => {
-  const risky = { size: { qty: 2, leverage: 50 }, target: { price: 220 } };
-  expect(planned(risky, { estimated_liq_price: '197' })).toMatchObject({ margin: 8, riskUsd: 8, rewardUsd: 40 });
-  expect(planned(risky, { estimated_liq_price: '189' })).toMatchObject({ margin: 8, riskUsd: 20, rewardUsd: 40 });
+  test('for another quantity, in steps of the exchange', () => {
+    expect(now({ size: { qty: 3.37 } })).toMatchObject({ qty: '3.37', roundedQty: 3.3, riskUsd: 33 });
+    const none = now({ size: { isAuto: true } }, by({ balance: 80 }));
+    expect(none).toMatchObject({ roundedQty: 0, riskUsd: 0.8, refusal: { key: 'orderPanel.qtyBelowMinNotional' } });
+  });
+
+  test.each<[string, Changes, number, boolean]>([
+    ['a long', {}, 10, false],
+    ['a higher leverage', {}, 25, true],
+    ['a short', { direction: 'short', stop: { price: 210 } }, 10, false],
+    ['a short with a higher leverage', { direction: 'short', stop: { price: 210 } }, 25, true],
+  ])('so the liquidation comes before the stop or not: %s', (_, changes, leverage, isBehind) => {
+    const order = now({ size: { qty: 2 }, ...changes }, by({ leverage }));
+    expect(order.isStopBehindLiquidation).toBe(isBehind);
+    expect(order.riskUsd, 'the whole margin is lost then').toBeCloseTo(isBehind ? 16 : 20);
+  });
+
+  test('and a risk-sized order keeps to an estimate until its own stop has an answer', () => {
+    expect(now({ size: { isAuto: true } }, by({ leverage: 50 })).leverage).toBe(12);
+    expect(now({ size: { isAuto: true }, stop: { price: 180 } }, by({ leverage: 50 })).leverage).toBe(7);
+  });
 });
 
 test('the largest quantity leaves a reserve for fees and price changes', () => {
   const carrying = { balance: 1000, entry: 50, leverage: 10, qty: 0 };
-  expect(manualQtyMax(carrying, undefined)).toBeCloseTo(198);
+  expect(manualQtyMax(carrying, null)).toBeCloseTo(198);
   expect(manualQtyMax(carrying, { max_leverage: 20 })).toBeCloseTo(194);
-  expect(manualQtyMax({ ...carrying, balance: null }, undefined)).toBe(0);
+  expect(manualQtyMax({ ...carrying, balance: null }, null)).toBe(0);
 });
 
 test('a free balance of 0 counts as 0, and other amounts are used only if it is missing', () => {

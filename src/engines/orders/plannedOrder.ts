@@ -2,45 +2,36 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { TypedNumber } from '#base/TypedNumber';
 import type { OrderDraft, OrderPreview, OrderRequest } from '#records/trading';
-import { type DecimalText, type Fraction, type Percent, toDecimalText, toPercent } from '#records/units';
+import { type DecimalText, type Percent, toDecimalText, toPercent } from '#records/units';
+import { amountsWithFees } from './amountsWithFees';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
-import { leverageCap } from './leverageCap';
+import { marketRules, type Previewed } from './marketRules';
+import type { OrderTerms } from './OrderTerms';
 import { type PriceLevels, priceLevels } from './priceLevels';
-import { type Reason, refusalOf, shortReward } from './refusalOf';
-import { safeCap } from './safeLeverage';
+import { type Reason, refusalOf, shortfallOf, shortReward } from './refusalOf';
+import { isLiquidatedFirst, safeCap, wayToStop } from './safeLeverage';
 import type { TradeForm } from './TradeForm';
 
 /** Everything that an order depends on besides the form. */
 export interface TradeMarket {
   readonly pair: string;
-  /** Empty while unknown. */
-  readonly exchange: string;
+  readonly terms: OrderTerms;
   /** 0 while unknown. */
   readonly livePrice: number;
   /** ATR of the pair; null while unknown. */
   readonly range: number | null;
-  /** Balance that orders can use; null while unknown. */
-  readonly balance: number | null;
-  /** Whether the user has no key for this exchange, and so no balance there. */
-  readonly hasNoKey?: boolean;
-  /** Whether the user's risk settings are still loading. The form's risk and leverage may be defaults until then. */
-  readonly isRiskLoading?: boolean;
-  /** Leverage at the time when the confirmation was opened. The order is sent with no more than that. */
-  readonly mostLeverage?: number;
+  /** Price farthest from the stop at which the order may open, if that is not its entry. */
+  readonly farthest?: number;
+  /** Largest part of the balance that the order may use as margin; by default all of it, less the fees. */
+  readonly mostShare?: number;
   /** Timeframe of the chart beside the panel. */
   readonly tf?: string;
 }
 
-/** The service's last answer, and the order that it is about. */
-export interface PreviewOf {
-  /** Null if the answer is about an earlier order. */
-  readonly draft: OrderDraft | null;
-  readonly answer: OrderPreview;
-}
-
 /**
  * An order as it would be sent now. Button, confirmation, chart lines and request all read this one record, so that
- * nobody confirms one thing and sends another.
+ * nobody confirms one thing and sends another. All its amounts follow from its own prices, never from those of an
+ * earlier preview.
  */
 export interface PlannedOrder extends PriceLevels {
   /** Request for the service's preview; null while the order is incomplete. */
@@ -53,6 +44,8 @@ export interface PlannedOrder extends PriceLevels {
   readonly qty: DecimalText;
   /** Quantity after the exchange's rounding, as far as known. */
   readonly roundedQty: number;
+  /** Part of `roundedQty` that balance and exchange allow today. */
+  readonly allowedQty: number;
   readonly leverage: number;
   readonly leverageCap: number | null;
   readonly notional: number | null;
@@ -63,69 +56,99 @@ export interface PlannedOrder extends PriceLevels {
   /** Loss at the stop, in percent of the balance. */
   readonly riskPct: Percent | null;
   readonly isStopBehindLiquidation: boolean;
+  /** The service's last preview, with the amounts of this order. */
+  readonly preview: OrderPreview | null;
 }
 
 const positive = (number: TypedNumber): number | null => (isPositive(number) ? number : null);
 
 /** Quantity that loses the chosen share of the balance at the stop. */
-export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance: number | null): number {
+export function autoSizeQty({ balance, risk }: OrderTerms, stopDistance: number | null): number {
   const qty = balance !== null && stopDistance ? (balance * Number(risk)) / stopDistance : 0;
   return Math.max(0, qty);
 }
 
-function qtyText({ size }: TradeForm, { balance }: TradeMarket, stopDistance: number | null): DecimalText {
+function qtyText({ size }: TradeForm, terms: OrderTerms, stopDistance: number | null): DecimalText {
   // A typed 0 or unreadable number must not turn into the automatic quantity.
   if (!size.isAuto && size.qty !== null) return isPositive(size.qty) ? toDecimalText(size.qty) : '0';
-  const qty = autoSizeQty(balance, size.risk, stopDistance);
+  const qty = autoSizeQty(terms, stopDistance);
   return qty > 0 ? toDecimalText(qty, 6) : '0';
 }
 
-const isSame = (a: OrderDraft | null, b: OrderDraft) => JSON.stringify(a) === JSON.stringify(b);
-
-export function plannedOrder(form: TradeForm, market: TradeMarket, preview: PreviewOf | null): PlannedOrder {
+/** `preview` is the service's last answer about any order on this market. */
+export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Previewed | null): PlannedOrder {
+  const { terms, farthest, mostShare } = market;
+  const { balance } = terms;
+  const { direction, type, size } = form;
   const levels = priceLevels(form, market.livePrice, market.range);
   const { entry, decimals, stop, stopDistance, target } = levels;
-  const answer = preview?.answer;
-  const { balance } = market;
-  const { isAuto, risk, leverage: chosen } = form.size;
+  const rules = preview && marketRules(preview);
 
-  const qty = qtyText(form, market, stopDistance);
-  const price = form.type === 'limit' ? positive(form.limitPrice) : null;
-  const isPriced = entry > 0 && (form.type === 'market' || price !== null);
-  const canPreview = market.exchange !== '' && Number(qty) > 0 && stop !== null && isPriced;
+  const qty = qtyText(form, terms, stopDistance);
+  const price = type === 'limit' ? positive(form.limitPrice) : null;
+  const isPriced = entry > 0 && (type === 'market' || price !== null);
+  const canPreview = terms.exchange !== '' && Number(qty) > 0 && stop !== null && isPriced;
   const draft: OrderDraft | null = canPreview
     ? {
         pair: market.pair,
-        exchange: market.exchange,
+        exchange: terms.exchange,
         source: 'MANUAL',
-        direction: form.direction,
-        type: form.type,
+        direction,
+        type,
         qty,
         price: price === null ? null : toDecimalText(price),
         sl_price: toDecimalText(stop, decimals),
         tp_price: target === null ? null : toDecimalText(target, decimals),
-        leverage: chosen,
-        risk_auto_mode: isAuto,
+        leverage: terms.leverage,
+        risk_auto_mode: size.isAuto,
       }
     : null;
 
-  // The last answer stays on screen while a new one loads, but its quantity and risk belong to another order.
-  const itsAnswer = preview?.draft && isSame(draft, preview.draft) ? answer : undefined;
-  const roundedQty = numberOrNull(itsAnswer?.qty_rounded) ?? Number(qty);
+  const way = stopDistance === null || stop === null ? null : wayToStop(farthest ?? entry, stop);
   // The service refuses a risk-sized order whose liquidation comes before its stop.
-  const estimate = isAuto && stopDistance !== null ? safeCap(stopDistance / entry) : null;
-  const cap = leverageCap(answer, isAuto) ?? estimate;
-  const leverage = Math.min(chosen, cap ?? chosen, market.mostLeverage ?? chosen);
+  const safe = size.isAuto && way !== null ? safeCap(way, rules?.safe) : null;
+  const caps = [terms.ceiling, rules?.mostLeverage ?? null, safe].filter((cap) => cap !== null);
+  const cap = caps.length > 0 ? Math.min(...caps) : null;
+  const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
+
+  const roundQty = rules?.roundQty ?? ((wanted: number) => wanted);
+  const roundedQty = roundQty(Number(qty));
+  const feeRate = rules?.feeRate ?? 0;
+  const costOfOne = entry * (mostShare ? 1 / leverage / mostShare : 1 / leverage + feeRate / 2);
+  const isCarried = balance === null || roundedQty * costOfOne <= balance;
+  const carriedQty = isCarried ? roundedQty : roundQty(balance / costOfOne);
+
   const notional = positive(roundedQty * entry);
   const margin = notional === null ? null : notional / leverage;
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
   // Without a stop, the loss of a typed quantity is unknown.
-  const chosenRisk = balance === null || Number(qty) > 0 ? null : balance * Number(risk);
-  const riskAtStop = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
-  const isBehind = isStopBehindLiquidation(form.direction, levels, answer);
+  const isTyped = !size.isAuto && size.qty !== null;
+  const chosenRisk = balance === null || isTyped ? null : balance * Number(terms.risk);
+  const riskAtStop = lossAtStop ?? chosenRisk;
+  const liquidation = rules?.liquidationAt(direction, entry, leverage) ?? null;
+  const isBehind =
+    liquidation === null
+      ? way !== null && isLiquidatedFirst(way, leverage)
+      : isStopBehindLiquidation(direction, stop, liquidation);
+  const riskUsd = isBehind && margin !== null ? margin : riskAtStop;
+  const rewardUsd = riskAtStop === null || levels.reward === null ? null : riskAtStop * levels.reward;
 
-  const sized = { ...market, qty, margin };
-  const refusal = refusalOf(form, levels, sized, answer);
+  /** Whether the exchange refuses a quantity as too small. */
+  function isTooSmall(wanted: number): boolean {
+    if (!preview) return false;
+    const { below_min, min_notional, min_qty } = preview.answer;
+    if (preview.draft.qty === qty && wanted === roundedQty) return below_min === true;
+    return wanted * entry < (numberOrNull(min_notional) ?? 0) || wanted < (numberOrNull(min_qty) ?? 0);
+  }
+  const ownPreview = preview && {
+    ...preview.answer,
+    ...amountsWithFees({ direction, entry, qty: roundedQty, riskUsd, rewardUsd }, rules?.feeRate ?? null),
+    estimated_liq_price: liquidation,
+    qty_rounded: roundedQty,
+    below_min: isTooSmall(roundedQty),
+  };
+
+  const refusal = refusalOf(form, levels, { ...market, qty }) ?? shortfallOf(ownPreview, isCarried);
   return Object.freeze<PlannedOrder>({
     ...levels,
     draft,
@@ -136,20 +159,22 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
             leverage,
             ...(form.playbookId ? { playbook_id: form.playbookId } : {}),
             ...(market.tf ? { tf: market.tf } : {}),
-            ...(form.type === 'limit' && form.expireHours > 0 ? { expire_hours: form.expireHours } : {}),
+            ...(type === 'limit' && form.expireHours > 0 ? { expire_hours: form.expireHours } : {}),
           }
         : null,
     refusal,
-    warning: refusal ? null : shortReward(form, answer),
+    warning: refusal ? null : shortReward(form, ownPreview),
     qty,
     roundedQty,
+    allowedQty: isTooSmall(carriedQty) ? 0 : carriedQty,
     leverage,
     leverageCap: cap,
     notional,
     margin,
-    riskUsd: isBehind && margin !== null ? margin : riskAtStop,
-    rewardUsd: riskAtStop === null || levels.reward === null ? null : riskAtStop * levels.reward,
+    riskUsd,
+    rewardUsd,
     riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
     isStopBehindLiquidation: isBehind,
+    preview: ownPreview,
   });
 }

@@ -15,8 +15,9 @@ const RANGE: SignalForm = {
 };
 const SHORT_RANGE: SignalForm = { ...RANGE, dir: 'short', sigSL: '66000', sigTp1: '63000' };
 
-const plan = (form: SignalForm, livePrice = 0) =>
-  plannedSignal(form, 'BTCUSDT', { leverage: 10, riskUsd: 50 }, livePrice);
+const ORDER = { leverage: 10, riskUsd: 50, refusal: null };
+const plan = (form: SignalForm, livePrice = 0, order: Parameters<typeof plannedSignal>[2] = ORDER) =>
+  plannedSignal(form, 'BTCUSDT', order, { waitsFor: null }, livePrice);
 
 test('the request for a signal holds the values of its form', () => {
   expect(plan(LONG).request).toEqual({
@@ -100,6 +101,12 @@ test.each<[string, Partial<SignalForm>, number]>([
   expect(plan({ ...LONG, ...fields }, livePrice).refusal).toBeNull();
   const unpriced = { refusal: { key: 'orderPanel.valNoPrice' }, request: null };
   expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, 0), 'without a price').toMatchObject(unpriced);
+});
+
+test('a size that the balance can’t carry refuses a signal that is traded now, but not one that waits', () => {
+  const order = { ...ORDER, refusal: { key: 'orderPanel.marginExceedsBalance' } };
+  expect(plan({ ...LONG, signalKind: 'oneshot' }, 100, order)).toMatchObject({ refusal: order.refusal, request: null });
+  expect(plan(LONG, 100, order).refusal).toBeNull();
 });
 
 test('the smallest reward counts only targets on the right side, and the whole reward an equal share for each', () => {

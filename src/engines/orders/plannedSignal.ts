@@ -2,12 +2,14 @@ import { roundDecimal } from '#base/roundDecimal';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { type Direction, toDecimalText, toTradeSide } from '#records/units';
 import { entryPriceDecimals } from './entryPriceDecimals';
+import type { OrderTerms } from './OrderTerms';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import { passedExit } from './passedExit';
+import type { Entry } from './plannedEntry';
+import type { PlannedOrder } from './plannedOrder';
 import type { Reason } from './refusalOf';
 import type { SignalForm } from './SignalForm';
 import { type SignalLevels, signalLevels } from './signalLevels';
-import type { SizedEntry } from './sizedEntry';
 
 /**
  * A signal as it would be sent now. Button, confirmation, chart lines and request all read this one record, so that
@@ -56,10 +58,19 @@ function refusalOf(
   return signalKind === 'oneshot' ? passedExit(dir, start, { stop, targets }) : stopAmongStarts(dir, starts, stop);
 }
 
+/** The trade that a signal would become; null until its prices are typed. */
+export function entryOfSignal({ dir, signalKind }: SignalForm, { start, starts, stop }: SignalLevels): Entry | null {
+  if (start === null || starts === null || stop === null || start === stop) return null;
+  const farthest = starts[dir === 'long' ? 1 : 0];
+  return { isNow: signalKind === 'oneshot', direction: dir, entry: start, stop, farthest };
+}
+
+/** `order` is the plan of `entryOfSignal`. */
 export function plannedSignal(
   form: SignalForm,
   symbol: string,
-  { leverage, riskUsd }: Pick<SizedEntry, 'leverage' | 'riskUsd'>,
+  { leverage, riskUsd, refusal: refusalNow }: Pick<PlannedOrder, 'leverage' | 'riskUsd' | 'refusal'>,
+  { waitsFor }: Pick<OrderTerms, 'waitsFor'>,
   livePrice: number,
 ): PlannedSignal {
   const levels = signalLevels(form, livePrice);
@@ -67,7 +78,9 @@ export function plannedSignal(
   const isPending = form.signalKind === 'pending';
   const zone = isPending && form.sigRangeMode === 'zona' ? range : null;
   const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
-  const refusal = refusalOf(form, levels);
+  const own = waitsFor ? { key: waitsFor } : refusalOf(form, levels);
+  // There may be more money once the price of a waiting signal comes.
+  const refusal = own ?? (isPending ? null : refusalNow);
 
   const side = form.dir === 'long' ? 1 : -1;
   const rewardOf = (target: number) =>

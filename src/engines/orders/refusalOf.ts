@@ -2,6 +2,7 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 import { isFarOff } from './isFarOff';
+import type { OrderTerms } from './OrderTerms';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
 import type { TradeForm } from './TradeForm';
 
@@ -12,13 +13,9 @@ export interface Reason {
 }
 
 interface Sized {
-  readonly exchange: string;
+  readonly terms: OrderTerms;
   readonly livePrice: number;
   readonly qty: string;
-  readonly margin: number | null;
-  readonly balance: number | null;
-  readonly hasNoKey?: boolean;
-  readonly isRiskLoading?: boolean;
 }
 
 function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePrice: number): boolean {
@@ -30,16 +27,10 @@ function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePric
   return typed.some((price) => price === 'unclear' || (isPositive(price) && isFarOff(price, livePrice)));
 }
 
-function faultOfForm(
-  form: TradeForm,
-  levels: PriceLevels,
-  { exchange, livePrice, qty, balance, hasNoKey, isRiskLoading }: Sized,
-): string | null {
+function faultOfForm(form: TradeForm, levels: PriceLevels, { terms, livePrice, qty }: Sized): string | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
-  if (!exchange) return 'orderPanel.valNoExchange';
-  if (hasNoKey) return 'orderPanel.valNoKey';
-  if (isRiskLoading) return 'orderPanel.valRiskLoading';
+  if (terms.waitsFor) return terms.waitsFor;
   // A typed limit price is not enough: the exchange may not list the pair, and a mistyped price could not be
   // recognised.
   if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
@@ -56,38 +47,31 @@ function faultOfForm(
   if (form.direction === 'long' ? stop >= livePrice : stop <= livePrice) return 'orderPanel.valSlPassed';
   if (form.direction === 'long' && levels.target !== null && levels.target <= entry) return 'orderPanel.valTpDirLong';
   if (form.direction === 'short' && levels.target !== null && levels.target >= entry) return 'orderPanel.valTpDirShort';
-  if (balance === null) return 'orderPanel.valNoBalance';
+  if (terms.balance === null) return 'orderPanel.valNoBalance';
   if (!(Number(qty) > 0)) return 'orderPanel.valQtyInvalid';
   if (form.type === 'limit' && !isPositive(form.limitPrice)) return 'orderPanel.valLimitPriceRequired';
   return null;
 }
 
-function faultOfPreview(preview: OrderPreview, { margin, balance }: Sized): Reason | null {
-  const least = numberOrNull(preview.min_notional);
-  if (preview.below_min) {
+/** Why an order can't be sent because of what the user has chosen, or null. */
+export function refusalOf(form: TradeForm, levels: PriceLevels, sized: Sized): Reason | null {
+  const key = faultOfForm(form, levels, sized);
+  return key ? { key } : null;
+}
+
+/** Why exchange or balance don't allow the order's size, or null. */
+export function shortfallOf(preview: OrderPreview | null, isCarried: boolean): Reason | null {
+  const least = numberOrNull(preview?.min_notional);
+  if (preview?.below_min) {
     return least === null
       ? { key: 'orderPanel.qtyBelowMin' }
       : { key: 'orderPanel.qtyBelowMinNotional', values: { notional: least.toFixed(2) } };
   }
-  // The opening fee is paid from the same balance.
-  const needed = (margin ?? 0) + (numberOrNull(preview.fees_estimate) ?? 0) / 2;
-  return balance !== null && needed > balance ? { key: 'orderPanel.marginExceedsBalance' } : null;
-}
-
-/** Why an order can't be sent, or null. Mistakes in the form come before the service's objections. */
-export function refusalOf(
-  form: TradeForm,
-  levels: PriceLevels,
-  sized: Sized,
-  preview: OrderPreview | undefined,
-): Reason | null {
-  const key = faultOfForm(form, levels, sized);
-  if (key) return { key };
-  return preview ? faultOfPreview(preview, sized) : null;
+  return isCarried ? null : { key: 'orderPanel.marginExceedsBalance' };
 }
 
 /** Warns if an automatic target has less reward to risk than the service advises. */
-export function shortReward(form: TradeForm, preview: OrderPreview | undefined): Reason | null {
+export function shortReward(form: TradeForm, preview: OrderPreview | null): Reason | null {
   const reward = form.target.isAuto ? rewardOf(form.target) : null;
   const least = numberOrNull(preview?.min_rr) ?? 1;
   return reward !== null && reward < least ? { key: 'orderPanel.lowRrWarn' } : null;

@@ -1,18 +1,11 @@
-import type { OrderDraft, OrderPreview } from '#records/trading';
-
 /** Distance from a price to the stop, as a share of the price. */
 export const wayToStop = (from: number, stop: number): number => Math.abs(from - stop) / from;
 
 /** Largest leverage that the service called safe for a stop. */
 export interface SafeLeverage {
   readonly most: number;
+  /** Distance of that stop; 0 while unknown. */
   readonly way: number;
-}
-
-/** Safe leverage from the service's answer about an order; null if it has none. */
-export function toldLeverage(draft: OrderDraft | null, { safe_max_leverage: most }: OrderPreview): SafeLeverage | null {
-  const [entry, stop] = [Number(draft?.price), Number(draft?.sl_price)];
-  return most && most > 0 && entry > 0 && stop > 0 ? { most, way: wayToStop(entry, stop) } : null;
 }
 
 /** The answer also counts for a stop up to 10 % farther away, because the market moves while the preview loads. */

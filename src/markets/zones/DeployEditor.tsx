@@ -1,12 +1,17 @@
+import { ReasonNote } from '#blocks/orders/ReasonNote';
+import { SizeToday } from '#blocks/orders/SizeToday';
 import { DEPLOY_TF_OPTIONS } from '#core/choices/deployTimeframes';
+import { useOrderTerms } from '#core/data/trading/useOrderTerms';
+import { usePlannedZone } from '#core/data/trading/usePlannedZone';
+import { pairName } from '#core/format/pairName';
 import { useTranslate } from '#i18n/useTranslate';
+import { toDirection } from '#records/units';
 import { Button } from '#ui/Button';
 import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
 import { Segmented } from '#ui/Segmented';
 import { type DeployTerms, rewardText, targetsOf } from './deployTerms';
 import type { FeedZone } from './feedZones';
-import { useZoneLeverage } from './useZoneLeverage';
 
 const RATIOS = [1.5, 2, 3, 5];
 
@@ -23,7 +28,9 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
   const t = useTranslate();
   const { tf, waitsForWick, mode, ratio, targets, hasThird } = terms;
   const reward = rewardText(terms);
-  const leverage = useZoneLeverage(zone);
+  const { symbol: pair, zone_low: low, zone_high: high } = zone;
+  const planned = { pair, direction: toDirection(zone.direction), band: { low, high } };
+  const { order, refusal, isLoading } = usePlannedZone(planned, useOrderTerms(), low);
   const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
   const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
   return (
@@ -96,10 +103,12 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
           </Button>
         </fieldset>
       )}
+      <ReasonNote reason={refusal} />
+      <SizeToday order={order} base={pairName(pair).base} />
       <p className="ready">
         {reward ? (
           <span className="n mu">
-            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward} · {leverage ?? '…'}×
+            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward} · {isLoading ? '…' : order.leverage}×
           </span>
         ) : (
           <span className="dn">{t('autoDetect.rrInvalid')}</span>
@@ -107,8 +116,9 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
         <Button
           look="primary"
           busy={isDeploying}
-          disabled={!reward || leverage === undefined}
-          onClick={() => leverage !== undefined && onDeploy(leverage)}
+          disabled={!reward || refusal !== null || isLoading}
+          title={refusal ? t(refusal.key) : undefined}
+          onClick={() => onDeploy(order.leverage)}
         >
           {t('autoDetect.deployNow')}
         </Button>

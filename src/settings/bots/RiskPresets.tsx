@@ -1,4 +1,5 @@
 import { BOT_RISK_PRESETS, riskPresetOf } from '#core/choices/botRiskPresets';
+import { USUAL_RISK } from '#core/data/risk';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { SettingsCard } from '#ui/SettingsCard';
@@ -36,7 +37,7 @@ export function RiskPresets({ values: { risk_pct_per_trade: risk }, choose }: Bo
         tall
         label={t('botConfigPanel.riskPresetLabel')}
         help={t('botConfigPanel.riskPresetHelp')}
-        hint={preset === 'custom' && t('botConfigPanel.customValueHint', { pct: risk })}
+        hint={preset === 'custom' && t('botConfigPanel.customValueHint', { pct: risk ?? USUAL_RISK })}
       >
         <div className="seg detent risk-presets">
           {BOT_RISK_PRESETS.map(({ id, risk: percent }) => {

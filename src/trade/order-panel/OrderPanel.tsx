@@ -40,7 +40,7 @@ export function OrderPanel(props: OrderPanelProps) {
   const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
   const desk = useTradeDesk(props);
-  const { change, order, form, exchange, balance } = desk;
+  const { change, order, form, exchange, terms } = desk;
   const placing = usePlaceOrder(({ direction }) => change({ sent: direction }));
   const [mode, setMode] = useState<PanelModeId>('trade');
   const bringIntoView = () =>
@@ -63,10 +63,10 @@ export function OrderPanel(props: OrderPanelProps) {
     pair: pair.sym,
     exchange,
     arah: dir,
-    saldo: balance,
+    saldo: terms.balance,
     jenis: form.type === 'limit' ? 'Limit' : 'Market',
     qty: order.qty,
-    ukuran: sizeTexts(pair.base, desk.size.roundedQty, desk.size.riskUsd),
+    ukuran: sizeTexts(pair.base, order),
     lev: order.leverage,
     sl: asText(order.stop),
     tp: asText(order.target),

@@ -10,7 +10,7 @@ let question: OrderQuestion;
 let show: Awaited<ReturnType<typeof draw>>['show'];
 
 function Panel({ livePrice, isSent }: { readonly livePrice: number; readonly isSent?: boolean }) {
-  question = useOrderQuestion({ exchange: 'bybit', livePrice, hold: () => {} }, isSent);
+  question = useOrderQuestion({ exchange: 'bybit', livePrice, hold: () => {} }, 10, isSent);
   return null;
 }
 

@@ -19,10 +19,14 @@ export interface OrderQuestion {
 type Market = Pick<TradeDesk, 'exchange' | 'livePrice' | 'hold'>;
 
 /**
- * The question whether to send an order. The order's figures stay while it is open. It is withdrawn if the exchange
- * changes or the price is lost. `isSent` says that the order has left already.
+ * The question whether to send an order. The order's figures stay while it is open, and its leverage doesn't rise. It is
+ * withdrawn if the exchange changes or the price is lost. `isSent` says that the order has left already.
  */
-export function useOrderQuestion({ exchange, livePrice, hold }: Market, isSent = false): OrderQuestion {
+export function useOrderQuestion(
+  { exchange, livePrice, hold }: Market,
+  leverage: number,
+  isSent = false,
+): OrderQuestion {
   const t = useTranslate();
   const [opened, setOpened] = useState<{ readonly exchange: string; readonly at: UnixMs } | null>(null);
   const isElsewhere = opened !== null && opened.exchange !== exchange;
@@ -31,7 +35,7 @@ export function useOrderQuestion({ exchange, livePrice, hold }: Market, isSent =
 
   function ask(isOpen: boolean): void {
     setOpened(isOpen ? { exchange, at: Date.now() } : null);
-    hold(isOpen);
+    hold(isOpen ? leverage : null);
     // Another device may have switched the exchange.
     if (isOpen) queryClient.invalidateQueries({ queryKey: profileQuery().queryKey });
   }

@@ -2,18 +2,22 @@
 import { act } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { useOrderTerms } from '#core/data/trading/useOrderTerms';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { toastStore } from '#core/stores/toastStore';
+import type { OrderTerms } from '#engines/orders/OrderTerms';
 import { translate } from '#i18n/catalogue';
 import { type RiskChoice, useRiskChoice } from './useRiskChoice';
 
+let terms: OrderTerms;
 let choice: RiskChoice;
 
 function Panel() {
-  choice = useRiskChoice();
+  terms = useOrderTerms();
+  choice = useRiskChoice(terms);
   return null;
 }
 
@@ -108,14 +112,20 @@ test('risk and leverage count as unknown until they have loaded, however often t
   vi.useFakeTimers();
   let works = false;
   const kept = { risk_pct_per_trade: '0.5', default_leverage: 2 };
-  stubService({ 'GET /profile/risk-overrides': () => (works ? kept : new Response('', { status: 500 })) });
+  stubService({
+    'GET /profile': () => ({ role: 'admin', preferred_exchange: 'bybit' }),
+    'GET /profile/api-credentials': () => ({ items: [] }),
+    'GET /profile/equity-summary': () => ({}),
+    'GET /markets/exchanges': () => [],
+    'GET /profile/risk-overrides': () => (works ? kept : new Response('', { status: 500 })),
+  });
   signInAs('ana');
   await draw(<Panel />);
   await act(() => vi.advanceTimersByTimeAsync(60_000));
-  expect(choice.isLoading).toBe(true);
+  expect(terms.waitsFor).toBe('orderPanel.valRiskLoading');
   works = true;
   await act(() => vi.advanceTimersByTimeAsync(60_000));
-  expect([choice.isLoading, choice.risk, choice.leverage]).toEqual([false, 0.005, 2]);
+  expect([terms.waitsFor, choice.risk, choice.leverage]).toEqual([null, 0.005, 2]);
   await clearPage();
   vi.useRealTimers();
 });

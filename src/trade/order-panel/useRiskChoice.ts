@@ -1,12 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { numberOrNull } from '#base/numberOrNull';
-import { riskOverridesQuery, saveRiskOverridesMutation, USUAL_LEVERAGE } from '#core/data/risk';
+import { saveRiskOverridesMutation } from '#core/data/risk';
 import { useServiceMutation } from '#core/query/useServiceMutation';
-import { useServiceQuery } from '#core/query/useServiceQuery';
 import { rememberUser } from '#core/session/rememberUser';
-import { type Fraction, toDecimalText, toFraction, toPercent } from '#records/units';
+import type { OrderTerms } from '#engines/orders/OrderTerms';
+import { type Fraction, toDecimalText, toPercent } from '#records/units';
 
-const USUAL_RISK: Fraction = 0.01;
 /** The toast says that this is for all orders, because it looks like a choice for the current one. */
 const saveForAll = { ...saveRiskOverridesMutation, success: 'aksiBersama.risikoUntukSemua' } as const;
 
@@ -55,28 +53,24 @@ function useKept(
 export interface RiskChoice {
   readonly risk: Fraction;
   readonly leverage: number;
-  /** True until the stored values have loaded. Until then `risk` and `leverage` have default values. */
-  readonly isLoading: boolean;
   /** Whether `risk` may not be stored yet. The service sizes signals and zones with the stored one. */
   readonly isSavingRisk: boolean;
   readonly chooseRisk: (risk: Fraction) => void;
   readonly chooseLeverage: (leverage: number) => void;
 }
 
-/** The user's risk and leverage, for all pairs and devices. */
-export function useRiskChoice(): RiskChoice {
-  const { data: kept } = useServiceQuery(riskOverridesQuery());
+/** The user's risk and leverage, for all pairs and devices. A choice holds at once, while it is still being saved. */
+export function useRiskChoice(stored: Pick<OrderTerms, 'risk' | 'leverage'>): RiskChoice {
   const { runAsync: save } = useServiceMutation(saveForAll);
-  const keptRisk = numberOrNull(kept?.risk_pct_per_trade);
   const [risk, chooseRisk, isSavingRisk] = useKept(
-    Number(keptRisk === null ? USUAL_RISK : toFraction(keptRisk)),
+    Number(stored.risk),
     useCallback((fraction) => save({ risk_pct_per_trade: toDecimalText(toPercent(fraction)) }), [save]),
     SETTLED_MS,
   );
   const [leverage, chooseLeverage] = useKept(
-    kept?.default_leverage ?? USUAL_LEVERAGE,
+    stored.leverage,
     useCallback((default_leverage) => save({ default_leverage }), [save]),
     0,
   );
-  return { risk, leverage, isLoading: kept === undefined, isSavingRisk, chooseRisk, chooseLeverage };
+  return { risk, leverage, isSavingRisk, chooseRisk, chooseLeverage };
 }

@@ -54,16 +54,15 @@ const askedFor =
     market !== null && at(asked, 'pair') === market.pair && at(asked, 'exchange') === market.exchange;
 
 /**
- * Read with `useTradePreview`. Without a draft, the last answer for the market stays. An order that is sized by its
- * risk changes with each price, so answers are dropped soon: those of a day would fill the memory.
+ * Read with `useTradePreview`. An order that is sized by its risk changes with each price, so answers are dropped soon:
+ * those of a day would fill the memory.
  */
-export const tradePreviewQuery = (draft: OrderDraft | null, market: Market | null = draft) =>
+export const tradePreviewQuery = (draft: OrderDraft | null) =>
   defineQuery({
     key: ['trade', 'preview', draft],
-    fetch: draft && ((token) => previewTrade(token, draft)),
+    fetch: draft && (async (token) => ({ draft, answer: await previewTrade(token, draft) })),
     keepMs: 60_000,
     poll: 10_000,
-    keepPrevious: askedFor(market),
   });
 
 export const computeSlQuery = (body: ComputeSlRequest | null) =>

@@ -24,5 +24,5 @@ export function useMarketRange(market: Market, price: number): number | null | u
         : null,
     ),
   );
-  return isPriced && isPending ? undefined : numberOrNull(data?.atr);
+  return isPriced && isPending ? undefined : numberOrNull(data?.atr) || null;
 }

@@ -1,34 +1,32 @@
-import { areDifferent } from '#core/query/areDifferent';
+import { useState } from 'react';
 import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import type { OrderDraft, OrderPreview } from '#records/trading';
+import type { Previewed } from '#engines/orders/marketRules';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
+import type { OrderDraft } from '#records/trading';
 import { tradePreviewQuery } from './orders';
 
 const SETTLED_MS = 300;
 
-interface TradePreview {
-  readonly answer: OrderPreview;
-  /**
-   * The draft that `answer` is about. Null while an earlier answer is shown, until the next one comes, even if that
-   * request fails.
-   */
-  readonly draft: OrderDraft | null;
-  /** `answer` is not about the current order. */
-  readonly isAsked: boolean;
-}
+type Market = Pick<OrderDraft, 'pair' | 'exchange'>;
+
+const isOf = (market: Market, draft: OrderDraft | null | undefined) =>
+  draft?.pair === market.pair && draft.exchange === market.exchange;
 
 /**
- * Preview of an order on this market, requested once its draft has stayed the same for a moment. Without a draft the
- * last answer stays, but never that of another market.
+ * The service's last preview of an order on this market, requested once its draft has stayed the same for a moment. It
+ * stays without a draft, while the next one loads and when that fails, but never for another market.
  */
-export function useTradePreview(
-  market: Pick<OrderDraft, 'pair' | 'exchange'>,
-  draft: OrderDraft | null,
-): TradePreview | null {
+export function useTradePreview(market: Market, draft: OrderDraft | null): Previewed | null {
   const settled = useDebouncedValue(draft, SETTLED_MS);
-  const isOfThisMarket = settled?.pair === market.pair && settled.exchange === market.exchange;
-  const asked = isOfThisMarket ? settled : null;
-  const { data: answer, isPlaceholderData, isError } = useServiceQuery(tradePreviewQuery(asked, market));
-  const isAsked = isPlaceholderData || areDifferent(draft, asked);
-  return answer ? { answer, draft: isPlaceholderData || isError ? null : asked, isAsked } : null;
+  const { data } = useServiceQuery(tradePreviewQuery(isOf(market, settled) ? settled : null));
+  const [last, setLast] = useState(data);
+  if (data && data !== last) setLast(data);
+  const known = data ?? last;
+  return known && isOf(market, known.draft) ? known : null;
+}
+
+/** Plans an order with what the service's previews say about its market. */
+export function usePlanned(market: Market, plan: (preview: Previewed | null) => PlannedOrder): PlannedOrder {
+  return plan(useTradePreview(market, plan(null).draft));
 }

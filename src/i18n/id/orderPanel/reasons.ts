@@ -23,5 +23,8 @@ export const reasons = {
   qtyBelowMin: 'Ukuran di bawah minimum bursa.',
   qtyBelowMinNotional: 'Ukuran di bawah minimum bursa (${{notional}}).',
   marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
+  valNoRange: 'Rentang harga pasar tidak bisa dimuat, jadi stop loss zona belum diketahui.',
+  buysLessToday: 'Dengan saldo hari ini, yang ditransaksikan hanya {{qty}}.',
+  buysNothingToday: 'Dengan saldo hari ini, tidak ada yang bisa ditransaksikan.',
   lowRrWarn: 'Untung di target ini lebih kecil dari yang disarankan.',
 };

@@ -1,15 +1,15 @@
 import { Check } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { HeldPosition } from '#blocks/orders/HeldPosition';
+import { coinAmount } from '#core/format/coinAmount';
 import type { PairView } from '#core/format/pairView';
 import { formatPriceInFull } from '#core/format/prices';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
-import type { SizedEntry } from '#engines/orders/sizedEntry';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import { hasPriceRun } from '#trade/hasPriceRun';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
-import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
@@ -24,7 +24,7 @@ interface SignalConfirmModalProps {
   /** Price at which the signal would be traded. */
   readonly livePrice: number;
   readonly signal: PlannedSignal;
-  readonly sizing: SizedEntry;
+  readonly order: PlannedOrder;
   readonly sending: SendSignal;
 }
 
@@ -33,7 +33,7 @@ const ENDED_MS = 1200;
 
 /** Restates a signal that is traded at once, and sends exactly what it shows. */
 export function SignalConfirmModal(props: SignalConfirmModalProps) {
-  const { question, pair, exchange, livePrice, signal, sizing, sending } = props;
+  const { question, pair, exchange, livePrice, signal, order, sending } = props;
   const t = useTranslate();
   const onClose = () => question.ask(false);
   // State of its own, because the request's state renders a moment after the press, and Escape may be faster.
@@ -46,7 +46,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
   const isAsking = stage === 'asking';
   const isSent = stage === 'ended' && sending.failure === null;
   const isLong = request?.direction !== 'SELL';
-  const size = coinAmount(sizing.qty, pair.base);
+  const size = coinAmount(order.roundedQty, pair.base);
 
   function closeSoon(): void {
     setStage('ended');
@@ -61,7 +61,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
   }
   function detail(): string {
     if (isSending) return t('orderPanel.sendingToExchange');
-    return isSent ? t('orderPanel.signalSent') : sizeTexts(pair.base, sizing.qty, sizing.riskUsd).join(' · ');
+    return isSent ? t('orderPanel.signalSent') : sizeTexts(pair.base, order).join(' · ');
   }
 
   return (
@@ -111,7 +111,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
           leverage={request.leverage}
           stop={formatPriceInFull(request.sl)}
           target={`${formatPriceInFull(targets[0])}${targets.length > 1 ? ` +${targets.length - 1}` : ''}`}
-          riskUsd={sizing.riskUsd}
+          riskUsd={order.riskUsd}
           rewardUsd={signal.rewardUsd}
         />
       )}

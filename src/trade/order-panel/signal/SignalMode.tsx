@@ -1,22 +1,24 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { ReasonNote } from '#blocks/orders/ReasonNote';
+import { SizeToday } from '#blocks/orders/SizeToday';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { usePlanned } from '#core/data/trading/useTradePreview';
 import { areDifferent } from '#core/query/areDifferent';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { toast } from '#core/stores/toastStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { SignalFields } from '#engines/orders/parseSignalText';
-import { plannedSignal } from '#engines/orders/plannedSignal';
+import { plannedEntry } from '#engines/orders/plannedEntry';
+import { entryOfSignal, plannedSignal } from '#engines/orders/plannedSignal';
 import { signalLevels } from '#engines/orders/signalLevels';
-import type { WaitingEntry } from '#engines/orders/sizedEntry';
 import { withParsedSignal } from '#engines/orders/withParsedSignal';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ManualSignalRequest } from '#records/signals';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
-import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useChartLines } from '#trade/order-panel/useChartLines';
 import { useOrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
@@ -42,20 +44,18 @@ export function SignalMode(props: PanelModeProps) {
   const t = useTranslate();
   const { form, change } = useSignalForm(dir, setDir);
   const sending = useSendSignal();
-  const question = useOrderQuestion(desk, sending.isSending || sending.result !== null);
-
-  const { start, starts, stop } = signalLevels(form, desk.livePrice);
-  const waiting: WaitingEntry | null =
-    isShown && start !== null && starts !== null && stop !== null && start !== stop
-      ? { pair: pair.sym, direction: dir, entry: start, stop, farthest: starts[dir === 'long' ? 1 : 0] }
-      : null;
-  const sizing = useSizedEntry(desk, waiting);
-  const signal = plannedSignal(form, pair.sym, sizing, desk.livePrice);
+  const { terms, livePrice } = desk;
+  const entry = isShown ? entryOfSignal(form, signalLevels(form, livePrice)) : null;
+  const order = usePlanned({ pair: pair.sym, exchange: terms.exchange }, (preview) =>
+    plannedEntry(pair.sym, entry, terms, preview),
+  );
+  const signal = plannedSignal(form, pair.sym, order, terms, livePrice);
+  const question = useOrderQuestion(desk, order.leverage, sending.isSending || sending.result !== null);
 
   // A signal that can no longer be sent closes its question for good, even if the market comes back.
   const isVoid = question.isOpen && signal.request === null;
   // The service would size it with the new risk of another device, while the question shows the last one.
-  const isResized = question.isOpen && !sending.isSending && desk.risk.risk !== desk.form.size.risk;
+  const isResized = question.isOpen && !sending.isSending && desk.risk.risk !== terms.risk;
   const withdraw = useEffectEvent(() => {
     question.ask(false);
     if (isResized) toast.warning(t('orderPanel.riskChanged'));
@@ -68,7 +68,7 @@ export function SignalMode(props: PanelModeProps) {
   // A sent signal is shown as a position or as a waiting order instead.
   const isSent = sending.sent !== undefined && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
   const lines: ChartOrderPreview | null =
-    isSent || (signal.entry === null && stop === null)
+    isSent || (signal.entry === null && signal.stop === null)
       ? null
       : {
           pair: pair.sym,
@@ -76,9 +76,9 @@ export function SignalMode(props: PanelModeProps) {
           sumber: 'signal',
           entry: signal.zone || !isPending ? null : signal.entry,
           entryZone: signal.zone,
-          sl: stop,
+          sl: signal.stop,
           tps: signal.targets,
-          liq: numberOrNull(sizing.preview?.estimated_liq_price),
+          liq: order.draft && numberOrNull(order.preview?.estimated_liq_price),
         };
   useChartLines(lines, isShown);
 
@@ -108,7 +108,7 @@ export function SignalMode(props: PanelModeProps) {
   }
 
   const side = dir === 'long' ? 'Long' : 'Short';
-  const [size, atRisk] = sizeTexts(pair.base, sizing.qty, sizing.riskUsd);
+  const [size, atRisk] = sizeTexts(pair.base, order);
   const reason = signal.refusal && t(signal.refusal.key, signal.refusal.values);
   const { request } = signal;
 
@@ -139,16 +139,17 @@ export function SignalMode(props: PanelModeProps) {
         />
       )}
       <RangeHint form={form} signal={signal} />
-      <SignalRrBlock base={pair.base} direction={dir} risk={desk.risk} sizing={sizing} signal={signal} />
+      <SignalRrBlock base={pair.base} choice={desk.risk} order={order} signal={signal} />
       <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
-      {reason && <Note className="reason">{reason}</Note>}
+      <ReasonNote reason={signal.refusal} />
+      {isPending && <SizeToday order={order} base={pair.base} />}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={sending.isSending}
-          disabled={!request || desk.waitsFor !== undefined || desk.risk.isSavingRisk}
-          title={reason ?? (desk.waitsFor && t(desk.waitsFor))}
+          disabled={!request || desk.risk.isSavingRisk}
+          title={reason ?? undefined}
           detail={[size, isPending ? `scan ${form.signalTF}` : atRisk].filter(Boolean).join(' · ')}
           onClick={() => (isPending ? request && sending.submitSignal(request) : question.ask(true))}
         >
@@ -160,15 +161,15 @@ export function SignalMode(props: PanelModeProps) {
       ) : (
         !sending.isSending && <RefusalNote error={sending.failure} exchange={desk.exchange} />
       )}
-      <EntryRisks sizing={sizing} balance={desk.balance} />
+      <EntryRisks order={order} balance={terms.balance} />
       {!isPending && (
         <SignalConfirmModal
           question={question}
           pair={pair}
           exchange={desk.exchange}
-          livePrice={desk.livePrice}
+          livePrice={livePrice}
           signal={signal}
-          sizing={sizing}
+          order={order}
           sending={sending}
         />
       )}

@@ -1,9 +1,9 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { coinAmount } from '#core/format/coinAmount';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import { useTranslate } from '#i18n/useTranslate';
-import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import { useSignalPreview } from './useSignalPreview';

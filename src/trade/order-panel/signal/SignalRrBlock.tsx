@@ -1,30 +1,24 @@
-import { numberOrNull } from '#base/numberOrNull';
-import { isStopBehindLiquidation } from '#engines/orders/isStopBehindLiquidation';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import { useTranslate } from '#i18n/useTranslate';
-import type { Direction } from '#records/units';
-import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
 import { LiquidationRow } from '#trade/order-panel/sizing/LiquidationRow';
-import type { EntrySizing } from '#trade/order-panel/sizing/useSizedEntry';
-import type { TradeDesk } from '#trade/order-panel/trade/useTradeDesk';
+import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
+import type { RiskChoice } from '#trade/order-panel/useRiskChoice';
 import { Figure } from '#ui/Figure';
 import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 
 interface SignalRrBlockProps {
   readonly base: string;
-  readonly direction: Direction;
-  readonly risk: TradeDesk['risk'];
-  readonly sizing: EntrySizing;
+  readonly choice: RiskChoice;
+  readonly order: PlannedOrder;
   readonly signal: PlannedSignal;
 }
 
 /** Reward for the risk, size, and a warning if the signal would be liquidated before its stop. */
-export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalRrBlockProps) {
+export function SignalRrBlock({ base, choice, order, signal: { leastReward } }: SignalRrBlockProps) {
   const t = useTranslate();
-  const { leastReward } = signal;
-  const { preview } = sizing;
-  const liquidation = numberOrNull(preview?.estimated_liq_price);
+  const { draft, preview, leverageCap } = order;
   return (
     <>
       <dl className="signal-facts">
@@ -42,17 +36,17 @@ export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalR
           />
         </KeyValue>
       </dl>
-      <EntrySizeBlock base={base} risk={risk} sizing={sizing} />
-      {liquidation !== null && (
+      <RiskSizeBlock base={base} choice={choice} order={order} />
+      {draft && preview?.estimated_liq_price && (
         <dl className="signal-facts">
           <LiquidationRow preview={preview} />
-          {isStopBehindLiquidation(direction, signal, preview) && (
+          {order.isStopBehindLiquidation && (
             <KeyValue label={<span className="dn">{t('orderPanel.sigSlBeyondLiqLabel')}</span>}>
               <span className="dn">{t('orderPanel.sigSlBeyondLiqValue')}</span>
             </KeyValue>
           )}
           <KeyValue label={t('orderPanel.levAutoLabel')}>
-            {t('orderPanel.levSafeCapDetail', { lev: String(sizing.leverageCap) })}
+            {t('orderPanel.levSafeCapDetail', { lev: String(leverageCap) })}
           </KeyValue>
         </dl>
       )}

@@ -1,23 +1,21 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { formatUsd } from '#core/format/usd';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import { LiquidationRow } from './LiquidationRow';
-import type { EntrySizing } from './useSizedEntry';
 
 interface EntryRisksProps {
-  readonly sizing: EntrySizing;
+  readonly order: PlannedOrder;
   readonly balance: number | null;
 }
 
-/** The service's preview of an order that waits for its price. */
-export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksProps) {
+/** Risks and costs of an order that waits for its price. */
+export function EntryRisks({ order: { draft, preview, margin }, balance }: EntryRisksProps) {
   const t = useTranslate();
-  const risk = numberOrNull(preview?.risk_usdt);
   const netRisk = numberOrNull(preview?.risk_usdt_net);
-  const fees = numberOrNull(preview?.fees_estimate);
-  if (risk === null && numberOrNull(preview?.estimated_liq_price) === null) return null;
+  if (!draft || !preview) return null;
   return (
     <div className="guide">
       <dl>
@@ -30,7 +28,7 @@ export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksP
       </dl>
       <dl>
         <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-          <Figure text={formatUsd(risk)} />
+          <Figure text={formatUsd(preview.risk_usdt)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>
           <Figure text={formatUsd(netRisk)} />
@@ -43,7 +41,7 @@ export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksP
       </dl>
       <dl>
         <KeyValue label={t('orderPanel.feesRoundTrip')}>
-          <Figure text={formatUsd(fees, 4)} />
+          <Figure text={formatUsd(preview.fees_estimate, 4)} />
         </KeyValue>
       </dl>
     </div>

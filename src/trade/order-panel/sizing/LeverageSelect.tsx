@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { leverageOptions } from '#engines/orders/leverageCap';
+import { leverageOptions } from '#engines/orders/leverageOptions';
 import { useTranslate } from '#i18n/useTranslate';
 import { Select } from '#ui/overlays/Select';
 

@@ -11,7 +11,7 @@ const BASES = {
 } as const;
 
 /** Liquidation price of a position, and how it was calculated. */
-export function LiquidationRow({ preview }: { readonly preview: OrderPreview | undefined }) {
+export function LiquidationRow({ preview }: { readonly preview: OrderPreview | null }) {
   const t = useTranslate();
   const [label, title] = BASES[preview?.liq_basis ?? 'isolated'] ?? BASES.isolated;
   return (

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
+import { coinAmount } from '#core/format/coinAmount';
 import { formatUsd } from '#core/format/usd';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Percent, toPercent } from '#records/units';
+import type { RiskChoice } from '#trade/order-panel/useRiskChoice';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
-import { coinAmount } from './coinAmount';
 import { LeverageSelect } from './LeverageSelect';
 import { RiskPresets } from './RiskPresets';
 import { riskTone } from './riskTone';
@@ -12,16 +14,8 @@ import { riskTone } from './riskTone';
 interface RiskSizeBlockProps {
   /** Coin of the quantity. */
   readonly base: string;
-  readonly risk: number;
-  readonly onRisk: (risk: number) => void;
-  readonly leverage: number;
-  readonly leverageCap: number | null;
-  readonly onLeverage: (leverage: number) => void;
-  /** Loss at the stop. */
-  readonly riskUsd: number | null;
-  readonly qty: number;
-  readonly notional: number | null;
-  readonly margin: number | null;
+  readonly choice: RiskChoice;
+  readonly order: PlannedOrder;
   /** Replaces the chosen risk when the quantity is typed. */
   readonly estimate?: ReactNode;
 }
@@ -29,11 +23,11 @@ interface RiskSizeBlockProps {
 const percentText = (percent: Percent) => `${Number(percent).toFixed(1)}%`;
 
 /** Risk, leverage, and the size that follows from them. */
-export function RiskSizeBlock(props: RiskSizeBlockProps) {
-  const { base, risk, onRisk, leverage, leverageCap, onLeverage, riskUsd, qty, notional, margin, estimate } = props;
+export function RiskSizeBlock({ base, choice, order, estimate }: RiskSizeBlockProps) {
+  const { leverage, leverageCap, riskUsd, roundedQty, notional, margin } = order;
   const t = useTranslate();
   const usd = (amount: number | null, decimals = 2) => (amount === null ? '$—' : formatUsd(amount, decimals));
-  const percent = toPercent(risk);
+  const percent = toPercent(choice.risk);
   return (
     <div className="risk">
       <div className="risk-row">
@@ -46,15 +40,15 @@ export function RiskSizeBlock(props: RiskSizeBlockProps) {
         )}
         <span className="leverage">
           <span className="lab">{t('orderPanel.levInlineLabel')}</span>
-          <LeverageSelect leverage={leverage} cap={leverageCap} onChoose={onLeverage} />
+          <LeverageSelect leverage={leverage} cap={leverageCap} onChoose={choice.chooseLeverage} />
         </span>
       </div>
-      {!estimate && <RiskPresets risk={risk} onChoose={onRisk} />}
-      {qty > 0 && (
+      {!estimate && <RiskPresets risk={Number(choice.risk)} onChoose={choice.chooseRisk} />}
+      {roundedQty > 0 && (
         <div className="size-row">
           <span className="lab">{t('orderPanel.sizeLabel')}</span>
           <span className="n">
-            <b>{coinAmount(qty, base)}</b>
+            <b>{coinAmount(roundedQty, base)}</b>
             {' · '}
             <Figure text={usd(notional, notional !== null && notional >= 100 ? 0 : 2)} /> {t('orderPanel.notionalUnit')}
             {' · '}

@@ -1,6 +1,10 @@
+import { coinAmount } from '#core/format/coinAmount';
 import { formatUsd } from '#core/format/usd';
-import { coinAmount } from './coinAmount';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
 
 /** Size and risk of an order: "0.3620 BTC" and "$123.62 risk". Empty while it has no size. */
-export const sizeTexts = (base: string, qty: number, riskUsd: number | null): readonly string[] =>
-  qty > 0 ? [coinAmount(qty, base), `${riskUsd === null ? '$—' : formatUsd(riskUsd)} risk`] : [];
+export const sizeTexts = (
+  base: string,
+  { roundedQty, riskUsd }: Pick<PlannedOrder, 'roundedQty' | 'riskUsd'>,
+): readonly string[] =>
+  roundedQty > 0 ? [coinAmount(roundedQty, base), `${riskUsd === null ? '$—' : formatUsd(riskUsd)} risk`] : [];

@@ -152,6 +152,6 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
   }
   function sendingDetail(): string {
     if (isSending) return t('orderPanel.sendingToExchange');
-    return isSent ? t('orderPanel.orderSent') : sizeTexts(pair.base, order.roundedQty, order.riskUsd).join(' · ');
+    return isSent ? t('orderPanel.orderSent') : sizeTexts(pair.base, order).join(' · ');
   }
 }

@@ -6,7 +6,7 @@ import { SlidingText } from '#ui/SlidingText';
 import type { TradeDesk } from './useTradeDesk';
 
 /** Risk of a typed quantity. If the liquidation comes before the stop, that is the whole margin. */
-export function EstimatedRisk({ order, balance }: TradeDesk) {
+export function EstimatedRisk({ order, terms: { balance } }: TradeDesk) {
   const t = useTranslate();
   const { isStopBehindLiquidation, margin, riskPct } = order;
   const isMargin = isStopBehindLiquidation && margin !== null;

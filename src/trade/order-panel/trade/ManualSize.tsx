@@ -19,10 +19,11 @@ function suggested(qty: number): string {
 }
 
 /** Field and slider for the quantity, up to what the balance can carry. */
-export function ManualSize({ pair, form, change, order, balance, preview }: TradeDesk) {
+export function ManualSize({ pair, form, change, order, terms }: TradeDesk) {
   const t = useTranslate();
   const qty = Number(order.qty);
-  const most = manualQtyMax({ balance, entry: order.entry, leverage: order.leverage, qty }, preview);
+  const { balance } = terms;
+  const most = manualQtyMax({ balance, entry: order.entry, leverage: order.leverage, qty }, order.preview);
   return (
     <div className="manual-size">
       <NumberField
@@ -30,7 +31,7 @@ export function ManualSize({ pair, form, change, order, balance, preview }: Trad
         unit={pair.base}
         keepsUnclear
         step={handyStep(10 * (qty || most))}
-        off={suggested(autoSizeQty(balance, form.size.risk, order.stopDistance))}
+        off={suggested(autoSizeQty(terms, order.stopDistance))}
         value={form.size.qty}
         onChange={(next) => change({ size: { qty: next } })}
       />

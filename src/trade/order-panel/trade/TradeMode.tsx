@@ -1,6 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { numberOrNull } from '#base/numberOrNull';
-import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
+import { ReasonNote } from '#blocks/orders/ReasonNote';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
@@ -20,7 +20,7 @@ import { TradingGuide } from './TradingGuide';
 import type { TradeDesk } from './useTradeDesk';
 
 /** Chart lines of the order. */
-function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderPreview | null {
+function linesOf({ pair, form, order, isSent }: TradeDesk): ChartOrderPreview | null {
   if (isSent) return null;
   return {
     pair: pair.sym,
@@ -29,8 +29,7 @@ function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderP
     entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
     sl: order.stop,
     tps: order.target === null ? [] : [order.target],
-    // The last preview stays when there is no order left to preview.
-    liq: order.draft && numberOrNull(preview?.estimated_liq_price),
+    liq: order.draft && numberOrNull(order.preview?.estimated_liq_price),
   };
 }
 
@@ -38,8 +37,8 @@ function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderP
 export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
   const t = useTranslate();
   useChartLines(linesOf(desk), isShown);
-  const question = useOrderQuestion(desk);
-  const { pair, form, change, risk, order, size } = desk;
+  const { pair, form, change, risk, order } = desk;
+  const question = useOrderQuestion(desk, order.leverage);
   const { isSending, feedback } = placing;
   const isLong = form.direction === 'long';
   const reason = order.refusal && t(order.refusal.key, order.refusal.values);
@@ -57,28 +56,12 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       <TpSlBlock {...desk} />
       <RiskSizeBlock
         base={pair.base}
-        risk={Number(risk.risk)}
-        onRisk={risk.chooseRisk}
-        leverage={order.leverage}
-        leverageCap={order.leverageCap}
-        onLeverage={risk.chooseLeverage}
-        riskUsd={size.riskUsd}
-        qty={size.roundedQty}
-        notional={size.notional}
-        margin={size.margin}
+        choice={risk}
+        order={order}
         estimate={form.size.isAuto ? undefined : <EstimatedRisk {...desk} />}
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
-      {reason && (
-        <Note className="reason" end={order.refusal?.key === 'orderPanel.valNoKey' && <ConnectKeyButton size="sm" />}>
-          {reason}
-        </Note>
-      )}
-      {order.warning && (
-        <Note role="status" className="reason">
-          {t(order.warning.key)}
-        </Note>
-      )}
+      <ReasonNote reason={order.refusal ?? order.warning} />
       <div className="execute">
         <Button
           look={isLong ? 'buy' : 'sell'}
@@ -87,7 +70,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           disabled={!order.request}
           title={reason ?? undefined}
           // The size follows the market, so while an order is being sent it is no longer that order's.
-          detail={isSending ? '' : sizeTexts(pair.base, size.roundedQty, size.riskUsd).join(' · ')}
+          detail={isSending ? '' : sizeTexts(pair.base, order).join(' · ')}
           onClick={() => question.ask(true)}
         >
           {isSending

@@ -37,14 +37,13 @@ function Funding({ ticker, form, order }: TradeDesk) {
 /** The service's preview of the order, below the button that sends it. */
 export function TradingGuide(desk: TradeDesk) {
   const t = useTranslate();
-  const { form, order, preview, balance, ticker } = desk;
+  const { form, order, ticker } = desk;
+  const { preview } = order;
+  const { balance } = desk.terms;
   const netReward = numberOrNull(preview?.current_rr_net);
   const leastReward = numberOrNull(preview?.min_rr);
   const fees = numberOrNull(preview?.fees_estimate);
-  // The service's risk is that of a stop which a liquidation may prevent.
-  const marginAtRisk = order.isStopBehindLiquidation ? order.riskUsd : null;
-  const netRisk = marginAtRisk === null ? numberOrNull(preview?.risk_usdt_net) : marginAtRisk + (fees ?? 0);
-  const roundedQty = numberOrNull(preview?.qty_rounded);
+  const netRisk = numberOrNull(preview?.risk_usdt_net);
   const spread = form.type === 'market' ? spreadPct(ticker) : null;
   const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
   const isMarginTooHigh = order.refusal?.key === 'orderPanel.marginExceedsBalance';
@@ -77,7 +76,7 @@ export function TradingGuide(desk: TradeDesk) {
           <Figure text={ratio(leastReward)} />
         </KeyValue>
         <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-          <Figure text={formatUsd(marginAtRisk ?? preview?.risk_usdt)} />
+          <Figure text={formatUsd(preview?.risk_usdt)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>
           <Figure text={formatUsd(netRisk)} />
@@ -103,8 +102,8 @@ export function TradingGuide(desk: TradeDesk) {
         )}
       </dl>
       <dl>
-        <KeyValue label={roundedQty === null ? 'Qty' : `Qty ${t('orderPanel.qtyToStepSuffix')}`}>
-          <Figure text={roundedQty === null ? order.qty : toDecimalText(roundedQty)} />
+        <KeyValue label={preview ? `Qty ${t('orderPanel.qtyToStepSuffix')}` : 'Qty'}>
+          <Figure text={toDecimalText(order.roundedQty)} />
         </KeyValue>
         {preview?.below_min && (
           <KeyValue label={t('orderPanel.belowMinExchange')}>

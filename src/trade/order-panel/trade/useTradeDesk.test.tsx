@@ -2,12 +2,14 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { usePlanned } from '#core/data/trading/useTradePreview';
 import { DEFAULT_PAIR_VIEW } from '#core/format/pairView';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
-import { type EntrySizing, useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
+import { plannedEntry } from '#engines/orders/plannedEntry';
+import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import { TradingGuide } from './TradingGuide';
 import { type TradeDesk, useTradeDesk } from './useTradeDesk';
 
@@ -18,12 +20,14 @@ function Panel() {
   return <TradingGuide {...desk} />;
 }
 
-const WAITING = { pair: DEFAULT_PAIR_VIEW.sym, direction: 'long', entry: 100, stop: 93, farthest: 100 } as const;
-let sizing: EntrySizing;
+const WAITING = { direction: 'long', entry: 100, stop: 93, farthest: 100 } as const;
+let signal: PlannedOrder;
 
 function Signal() {
   desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
-  sizing = useSizedEntry(desk, WAITING);
+  const { terms } = desk;
+  const pair = DEFAULT_PAIR_VIEW.sym;
+  signal = usePlanned({ pair, exchange: terms.exchange }, (preview) => plannedEntry(pair, WAITING, terms, preview));
   return null;
 }
 
@@ -77,23 +81,44 @@ test('the leverage stays at the last safe one while the service gives no preview
 
 test('a preview that arrives while a question is open raises the leverage only afterwards', async () => {
   let safe = 3;
-  stubService({ ...trader, 'POST /trade/preview': () => ({ max_leverage: 50, safe_max_leverage: safe }) });
+  stubService({
+    ...trader,
+    'POST /trade/preview': () => ({ max_leverage: 50, safe_max_leverage: safe, risk_usdt: '10' }),
+  });
   await draw(<Panel />);
   await act(async () => desk.change({ stop: { price: 80 }, size: { isAuto: true } }));
   expect((await leveragesWithin(3)).at(-1)).toBe(3);
   safe = 8;
   await act(async () => desk.change({ stop: { price: 90 } }));
-  await act(async () => desk.hold(true));
+  await act(async () => desk.hold(desk.order.leverage));
   expect(await leveragesWithin(3)).toEqual([3]);
-  await act(async () => desk.hold(false));
+  await act(async () => desk.hold(null));
   expect(desk.order.request?.leverage).toBe(8);
+});
+
+test('while a preview is late, the leverage is safe for the new stop', async () => {
+  let delayMs = 0;
+  stubService({
+    ...trader,
+    'GET /profile/risk-overrides': () => ({ risk_pct_per_trade: '1', default_leverage: 25 }),
+    'POST /trade/preview': async () => {
+      await new Promise((resolve) => setTimeout(resolve, delayMs));
+      return { max_leverage: 50, safe_max_leverage: 40, risk_usdt: '10' };
+    },
+  });
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { price: 99 }, size: { isAuto: true } }));
+  expect((await leveragesWithin(3)).at(-1)).toBe(25);
+  delayMs = 60_000;
+  await act(async () => desk.change({ stop: { price: 93 } }));
+  expect(await leveragesWithin(3)).toEqual([10]);
 });
 
 test('an open question about a signal ignores a higher leverage too, but not a lower one', async () => {
   let safe = 11;
   const within = async (seconds: number) => {
     for (let step = 0; step < 4 * seconds; step += 1) await pass(250);
-    return sizing.leverage;
+    return signal.leverage;
   };
   stubService({
     ...trader,
@@ -105,11 +130,11 @@ test('an open question about a signal ignores a higher leverage too, but not a l
   });
   await draw(<Signal />);
   expect(await within(1)).toBe(10);
-  await act(async () => desk.hold(true));
+  await act(async () => desk.hold(signal.leverage));
   expect(await within(3)).toBe(10);
-  await act(async () => desk.hold(false));
+  await act(async () => desk.hold(null));
   expect(await within(1)).toBe(11);
-  await act(async () => desk.hold(true));
+  await act(async () => desk.hold(signal.leverage));
   safe = 8;
   expect(await within(15)).toBe(8);
 });
@@ -128,12 +153,12 @@ test('an automatic stop stays while a question is open, and typed prices request
   expect(rangeRequests()).toBe(1);
 
   await pass(20_000);
-  await act(async () => desk.hold(true));
+  await act(async () => desk.hold(desk.order.leverage));
   atr = '6';
   await pass(15_000);
   expect(rangeRequests()).toBe(2);
   expect(desk.order.stop).toBe(95);
-  await act(async () => desk.hold(false));
+  await act(async () => desk.hold(null));
   expect(desk.order.stop).toBe(94);
 });
 
@@ -148,11 +173,11 @@ test('the risk of an order follows the market, even while the service gives no p
   await draw(<Panel />);
   await act(async () => desk.change({ stop: { price: 90 }, size: { isAuto: false, qty: 1 } }));
   for (let second = 0; second < 3; second += 1) await pass(1000);
-  expect(desk.order.riskUsd).toBe(10.02);
+  expect(desk.order.riskUsd).toBe(10);
   works = false;
-  market = '130';
+  market = '98';
   for (let second = 0; second < 30; second += 1) await pass(1000);
-  expect(desk.order.riskUsd).toBe(40);
+  expect(desk.order.riskUsd).toBe(8);
 });
 
 test('a balance on another exchange does not count, and a missing key is not taken for an unknown balance', async () => {
@@ -173,7 +198,7 @@ test('a balance on another exchange does not count, and a missing key is not tak
   expect(await reason()).toBe('orderPanel.valNoKey');
   keyAt = 'bybit';
   expect(await reason()).toBe('orderPanel.valNoBalance');
-  expect(desk.balance).toBeNull();
+  expect(desk.terms.balance).toBeNull();
 });
 
 test('the guide calls no quantity rounded before the service has rounded it', async () => {

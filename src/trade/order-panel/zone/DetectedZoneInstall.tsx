@@ -1,13 +1,11 @@
-import { useMarketRange } from '#core/data/trading/useMarketRange';
+import { ReasonNote } from '#blocks/orders/ReasonNote';
+import { usePlannedZone } from '#core/data/trading/usePlannedZone';
 import { detectedZonePrice } from '#core/format/prices';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
-import { entryInBand } from '#engines/orders/entryInBand';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
-import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { Button } from '#ui/Button';
-import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { showZones } from './showZones';
 import { TpPlanPicker } from './TpPlanPicker';
@@ -28,24 +26,21 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
   const { desk, pair } = panel;
   const band = zone && { low: zone.zone_low, high: zone.zone_high };
   const direction = toDirection(zone?.direction ?? 'BUY');
-  const range = useMarketRange(
-    { pair: zone?.symbol ?? pair.sym, exchange: desk.exchange, direction },
-    band ? (band.low + band.high) / 2 : 0,
+  const { order, refusal, isLoading } = usePlannedZone(
+    { pair: zone?.symbol ?? pair.sym, direction, band: band ?? null },
+    desk.terms,
+    band?.low ?? 0,
   );
-  const sizing = useSizedEntry(desk, zone && band ? entryInBand(zone.symbol, direction, band, range) : null);
   const planned =
     zone &&
     band &&
     plannedZone(
-      { ...band, symbol: zone.symbol, direction: zone.direction, tf: form.zonaRecordTF, leverage: sizing.leverage },
+      { ...band, symbol: zone.symbol, direction: zone.direction, tf: form.zonaRecordTF, leverage: order.leverage },
       form,
     );
   const isDemand = zone?.direction === 'BUY';
 
-  const reason = planned ? desk.waitsFor : 'orderPanel.zoneGone';
-  // Without the range neither its stop is known nor a leverage that is safe for it.
-  const isLoading = range === undefined || desk.risk.isSavingRisk;
-  const waitsFor = reason ?? (isLoading ? 'orderPanel.valRiskLoading' : undefined);
+  const reason = planned ? refusal : { key: 'orderPanel.zoneGone' };
 
   function installDetectedZone(): void {
     if (!planned) return;
@@ -69,19 +64,15 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
         />
       </ZoneTerms>
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
-      <ZoneSizeBlock base={base} risk={desk.risk} sizing={sizing} />
-      {reason && (
-        <Note role="status" className="reason">
-          {t(reason)}
-        </Note>
-      )}
+      <ZoneSizeBlock base={base} choice={desk.risk} order={order} />
+      <ReasonNote reason={reason} />
       <div className="execute">
         <Button
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={waitsFor !== undefined}
-          title={waitsFor && t(waitsFor)}
+          disabled={reason !== null || isLoading || desk.risk.isSavingRisk}
+          title={reason ? t(reason.key) : undefined}
           detail={
             band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'
           }

@@ -1,16 +1,14 @@
 import { useCallback } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { ReasonNote } from '#blocks/orders/ReasonNote';
 import { PriceField } from '#blocks/prices/PriceField';
-import { useMarketRange } from '#core/data/trading/useMarketRange';
-import { entryInBand } from '#engines/orders/entryInBand';
+import { usePlannedZone } from '#core/data/trading/usePlannedZone';
+import { coinAmount } from '#core/format/coinAmount';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
 import { toTradeSide } from '#records/units';
-import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
-import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { Button } from '#ui/Button';
-import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { TpPlanPicker } from './TpPlanPicker';
 import { typedBand } from './typedBand';
@@ -27,19 +25,15 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const changeLow = useCallback((zonaLow: string) => change({ zonaLow }), [change]);
   const changeHigh = useCallback((zonaHigh: string) => change({ zonaHigh }), [change]);
   const band = typedBand(form, price);
-  const range = useMarketRange({ pair: pair.sym, exchange: desk.exchange, direction: dir }, price || (band?.low ?? 0));
-  const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, range));
+  const { order, refusal, isLoading } = usePlannedZone({ pair: pair.sym, direction: dir, band }, desk.terms, price);
   const zone =
     band &&
     plannedZone(
-      { ...band, symbol: pair.sym, direction: toTradeSide(dir), tf: form.zonaTF, leverage: sizing.leverage },
+      { ...band, symbol: pair.sym, direction: toTradeSide(dir), tf: form.zonaTF, leverage: order.leverage },
       form,
     );
 
-  const reason = zone ? desk.waitsFor : 'orderPanel.zoneNeedsBand';
-  // Without the range neither its stop is known nor a leverage that is safe for it.
-  const isLoading = range === undefined || desk.risk.isSavingRisk;
-  const waitsFor = reason ?? (isLoading ? 'orderPanel.valRiskLoading' : undefined);
+  const reason = refusal ?? (zone ? null : { key: 'orderPanel.zoneNeedsBand' });
 
   function installManualZone(): void {
     if (!zone) return;
@@ -77,20 +71,19 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       </div>
       <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change} />
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
-      <ZoneSizeBlock base={pair.base} risk={desk.risk} sizing={sizing} />
-      {reason && (
-        <Note role="status" className="reason">
-          {t(reason)}
-        </Note>
-      )}
+      <ZoneSizeBlock base={pair.base} choice={desk.risk} order={order} />
+      <ReasonNote reason={reason} />
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={waitsFor !== undefined}
-          title={waitsFor && t(waitsFor)}
-          detail={t('orderPanel.zonaAddExecMeta', { hours: form.zonaExpire, qty: coinAmount(sizing.qty, pair.base) })}
+          disabled={reason !== null || isLoading || desk.risk.isSavingRisk}
+          title={reason ? t(reason.key) : undefined}
+          detail={t('orderPanel.zonaAddExecMeta', {
+            hours: form.zonaExpire,
+            qty: coinAmount(order.roundedQty, pair.base),
+          })}
           onClick={installManualZone}
         >
           {installing.isInstalling
@@ -98,7 +91,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
             : t('orderPanel.installZone', { type: dir === 'long' ? 'demand' : 'supply' })}
         </Button>
       </div>
-      <EntryRisks sizing={sizing} balance={desk.balance} />
+      <EntryRisks order={order} balance={desk.terms.balance} />
     </>
   );
 }

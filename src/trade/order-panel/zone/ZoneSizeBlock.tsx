@@ -1,15 +1,16 @@
 import type { ComponentProps } from 'react';
+import { SizeToday } from '#blocks/orders/SizeToday';
 import { useTranslate } from '#i18n/useTranslate';
-import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
+import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
 import { KeyValue } from '#ui/KeyValue';
 
 /** Size of a zone's order, and why its leverage may be lower than the chosen one. */
-export function ZoneSizeBlock(props: ComponentProps<typeof EntrySizeBlock>) {
+export function ZoneSizeBlock(props: ComponentProps<typeof RiskSizeBlock>) {
   const t = useTranslate();
-  const { draft, leverageCap } = props.sizing;
+  const { draft, leverageCap } = props.order;
   return (
     <>
-      <EntrySizeBlock {...props} />
+      <RiskSizeBlock {...props} />
       {draft && leverageCap !== null && (
         <dl className="guide">
           <KeyValue label={t('orderPanel.levAutoLabel')}>
@@ -17,6 +18,7 @@ export function ZoneSizeBlock(props: ComponentProps<typeof EntrySizeBlock>) {
           </KeyValue>
         </dl>
       )}
+      <SizeToday {...props} />
     </>
   );
 }

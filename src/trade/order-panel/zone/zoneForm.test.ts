@@ -23,15 +23,11 @@ test('a band from "63.000" to "64.000" is refused where the market is at 65000',
 });
 
 test.each([
-  ['long', null, 100],
-  ['short', null, 110],
+  ['short', 4, 112],
   ['long', 4, 98],
+  ['long', 300, 1.05],
 ] as const)('a %s zone with a range of %s has its stop at %d', (direction, range, stop) => {
-  expect(entryInBand('SOLUSDT', direction, { low: 100, high: 110 }, range)).toMatchObject({ entry: 105, stop });
-});
-
-test('a zone is not sized before the market’s range is known', () => {
-  expect(entryInBand('SOLUSDT', 'long', { low: 100, high: 100.1 }, undefined)).toBeNull();
+  expect(entryInBand(direction, { low: 100, high: 110 }, range)).toMatchObject({ entry: 105, stop });
 });
 
 test.each([

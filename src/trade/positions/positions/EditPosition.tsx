@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
 import { formatPrice } from '#core/format/prices';
 import { useRefusal } from '#core/query/useRefusal';
 import { isStopBehindLiquidation } from '#engines/orders/isStopBehindLiquidation';
@@ -28,10 +29,8 @@ export function EditPosition({ open, onClose, position: opened, current, actions
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
   const [refusal] = useRefusal(position.id, open);
   const pieces = splitTargets(targets, Number(position.entry_price)) ?? [];
-  const levels = { entry: Number(position.entry_price), stop: parseStrictDecimal(stop) };
-  const isStopTooLate = isStopBehindLiquidation(position.direction, levels, {
-    estimated_liq_price: position.liq_price,
-  });
+  const liquidation = numberOrNull(position.liq_price) || null;
+  const isStopTooLate = isStopBehindLiquidation(position.direction, parseStrictDecimal(stop), liquidation);
   const isBlank = !stop.trim() && !targets.trim();
   /** The dialog closes with the answer, so nothing may be typed until then: it would look saved too. */
   const isBusy = changeExits.pending || moveToBreakEven.pending;

@@ -1,8 +1,12 @@
 import { useState } from 'react';
+import { useOrderTerms } from '#core/data/trading/useOrderTerms';
+import { usePlanned } from '#core/data/trading/useTradePreview';
 import { updateZoneMutation } from '#core/data/zones';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { type Entry, plannedEntry } from '#engines/orders/plannedEntry';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
+import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -12,7 +16,7 @@ import { NumberField } from '#ui/NumberField';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Segmented } from '#ui/Segmented';
 import { bandText } from './bandText';
-import { mostLeverage, readTuning, type TypedTuning } from './readTuning';
+import { readTuning, type TypedTuning } from './readTuning';
 
 interface EditPendingProps {
   readonly open: boolean;
@@ -21,6 +25,17 @@ interface EditPendingProps {
   readonly zone: Zone;
   /** True once the zone has traded, expired or been cancelled. */
   readonly isGone: boolean;
+}
+
+/** The highest that any exchange offers. */
+const MOST_LEVERAGE = 125;
+
+/** The trade of a waiting zone if it opens as far from its stop as possible. */
+function entryOf({ direction: side, zone_low, zone_high, sl }: Zone): Entry | null {
+  const direction = toDirection(side);
+  const farthest = Number(direction === 'long' ? zone_high : zone_low);
+  const stop = Number(sl);
+  return farthest > 0 && stop > 0 ? { direction, entry: farthest, stop, farthest } : null;
 }
 
 /** Changes how a waiting zone or signal will trade. Its prices stay. */
@@ -33,7 +48,11 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
   const typed = { leverage: null, hours: null, ratios: '', waitsForWick: wick_filter === true, ...changed };
   const [wrong, setWrong] = useState<'leverage' | 'hours' | null>(null);
   const isSignal = kind === 'signal';
-  const most = mostLeverage(zone);
+  const terms = useOrderTerms();
+  const order = usePlanned({ pair: symbol, exchange }, (preview) =>
+    plannedEntry(symbol, entryOf(zone), { ...terms, exchange }, preview),
+  );
+  const most = order.leverageCap ?? MOST_LEVERAGE;
 
   function type(change: Partial<TypedTuning>): void {
     setChanged((last) => ({ ...last, ...change }));

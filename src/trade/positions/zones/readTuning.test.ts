@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { mostLeverage, readTuning } from './readTuning';
+import { readTuning } from './readTuning';
 
 const BLANK = { leverage: null, hours: null, ratios: '', waitsForWick: true };
 
@@ -24,14 +24,3 @@ test.each([
 ] as const)('%j is not understood', (typed, wrong) => {
   expect(readTuning({ ...BLANK, ...typed }, 125)).toEqual({ wrong });
 });
-
-test.each([
-  ['BUY', '27', 10],
-  ['SELL', '31', 6],
-  ['BUY', null, 125],
-] as const)(
-  'a %s between 28 and 29 with its stop at %s can be changed to a leverage of %d at most',
-  (direction, sl, most) => {
-    expect(mostLeverage({ direction, zone_low: '28', zone_high: '29', sl })).toBe(most);
-  },
-);

@@ -1,6 +1,5 @@
 import type { TypedNumber } from '#base/TypedNumber';
-import { safeCap, wayToStop } from '#engines/orders/safeLeverage';
-import type { Zone, ZonePatch } from '#records/zones';
+import type { ZonePatch } from '#records/zones';
 
 export interface TypedTuning {
   readonly leverage: TypedNumber;
@@ -11,17 +10,6 @@ export interface TypedTuning {
 }
 
 type ReadTuning = { readonly wrong: 'leverage' | 'hours' } | { readonly wrong: null; readonly patch: ZonePatch };
-
-/** Largest leverage for a zone or signal: its stop comes before the liquidation, like that of a new one. */
-export function mostLeverage({
-  direction,
-  zone_low,
-  zone_high,
-  sl,
-}: Pick<Zone, 'direction' | 'zone_low' | 'zone_high' | 'sl'>): number {
-  const [farthest, stop] = [Number(direction === 'BUY' ? zone_high : zone_low), Number(sl)];
-  return farthest > 0 && stop > 0 ? safeCap(wayToStop(farthest, stop)) : 125;
-}
 
 const whole = (typed: TypedNumber) => (typeof typed === 'number' ? Math.trunc(typed) : typed);
 

@@ -1,0 +1,70 @@
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import { roundDecimal } from '#base/roundDecimal';
+import type { OrderDraft, OrderPreview } from '#records/trading';
+import { type Direction, decimalsOf } from '#records/units';
+import { type SafeLeverage, wayToStop } from './safeLeverage';
+
+/** The service's last answer about an order on a market, and the order that it is about. */
+export interface Previewed {
+  readonly draft: OrderDraft;
+  readonly answer: OrderPreview;
+}
+
+/** What the answer about one order says about every other order on the same market. */
+export interface MarketRules {
+  readonly mostLeverage: number | null;
+  readonly safe: SafeLeverage | null;
+  /** Fees for opening and closing, as a share of the order's value. */
+  readonly feeRate: number | null;
+  /** Rounds a quantity down to what the exchange trades. */
+  readonly roundQty: (qty: number) => number;
+  readonly liquidationAt: (direction: Direction, entry: number, leverage: number) => number | null;
+}
+
+const sideOf = (direction: Direction) => (direction === 'long' ? 1 : -1);
+
+/** Smallest difference between two quantities. */
+function qtyStep({ qty_rounded, min_qty }: OrderPreview): number | null {
+  const rounded = numberOrNull(qty_rounded);
+  if (rounded === null) return null;
+  const least = numberOrNull(min_qty);
+  // "350" may be rounded to a tenth or to tens; the smallest quantity tells.
+  const isMultiple = isPositive(least) && Math.abs(rounded / least - Math.round(rounded / least)) < 1e-6;
+  return isMultiple ? least : 10 ** -decimalsOf(rounded);
+}
+
+export function marketRules({ draft, answer }: Previewed): MarketRules {
+  const side = sideOf(draft.direction);
+  const qty = numberOrNull(answer.qty_rounded) ?? Number(draft.qty);
+  const stop = numberOrNull(draft.sl_price);
+  const risk = numberOrNull(answer.risk_usdt);
+  const ofMarket = stop !== null && isPositive(risk) && qty > 0 ? stop + (side * risk) / qty : null;
+  /** Entry of the order that was asked about. A market order names none, but its risk tells it. */
+  const entry = numberOrNull(draft.price) ?? ofMarket;
+
+  const most = isPositive(answer.max_leverage) ? answer.max_leverage : null;
+  const safe = isPositive(answer.safe_max_leverage) ? answer.safe_max_leverage : null;
+  const fees = numberOrNull(answer.fees_estimate);
+  const step = qtyStep(answer);
+
+  // A position is liquidated when its margin has fallen to this share of its value.
+  const leverage = Math.min(draft.leverage, (draft.risk_auto_mode ? safe : most) ?? draft.leverage);
+  const liquidation = numberOrNull(answer.estimated_liq_price);
+  const maintenance =
+    entry !== null && isPositive(liquidation) ? side * (1 - (entry * (1 - side / leverage)) / liquidation) : null;
+
+  return {
+    mostLeverage: most,
+    safe: safe === null ? null : { most: safe, way: entry === null || stop === null ? 0 : wayToStop(entry, stop) },
+    feeRate: fees !== null && entry !== null && qty > 0 ? fees / (qty * entry) : null,
+    roundQty: (wanted) =>
+      // The smallest part keeps 0.3 / 0.1 from being less than 3.
+      step === null ? wanted : roundDecimal(Math.floor(wanted / step + 1e-9) * step, decimalsOf(step)),
+    liquidationAt(direction, from, at) {
+      const away = sideOf(direction);
+      const level = maintenance === null ? 0 : (from * (1 - away / at)) / (1 - away * maintenance);
+      return level > 0 ? level : null;
+    },
+  };
+}
