@@ -7,8 +7,6 @@ const { show, press, type, value, see, text, told, control, call } = screenTest(
 
 const RISK = '/profile/risk-overrides';
 const stored = () => call(`GET ${RISK}`);
-const isPressed = (name: string) =>
-  [...document.querySelectorAll('[aria-pressed="true"]')].some(({ textContent }) => textContent?.includes(name));
 
 async function showLimits(limits: object): Promise<void> {
   await call(`DELETE ${RISK}`);
@@ -81,7 +79,7 @@ test('after a reset all fields show the defaults', async () => {
   await see(() => expect(dialog()?.textContent).toContain('Risk per trade10%'));
   [...(dialog()?.querySelectorAll('button') ?? [])].at(-1)?.click();
   await see(() => expect(text()).not.toContain('9 / 20'));
-  expect([text().includes('75×'), isPressed('Balanced')]).toEqual([false, true]);
+  expect([text().includes('75×'), text().includes('Now 1% a trade')]).toEqual([false, true]);
 });
 
 test('pausing and resuming all trading ask first, and a refusal is explained', async () => {

@@ -1,9 +1,8 @@
 import { ReasonNote } from '#blocks/orders/ReasonNote';
-import { SizeToday } from '#blocks/orders/SizeToday';
+import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { DEPLOY_TF_OPTIONS } from '#core/choices/deployTimeframes';
 import { useOrderTerms } from '#core/data/trading/useOrderTerms';
 import { usePlannedZone } from '#core/data/trading/usePlannedZone';
-import { pairName } from '#core/format/pairName';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import { Button } from '#ui/Button';
@@ -29,8 +28,9 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
   const { tf, waitsForWick, mode, ratio, targets, hasThird } = terms;
   const reward = rewardText(terms);
   const { symbol: pair, zone_low: low, zone_high: high } = zone;
-  const planned = { pair, direction: toDirection(zone.direction), band: { low, high } };
-  const { order, refusal, isLoading } = usePlannedZone(planned, useOrderTerms(), low);
+  const direction = toDirection(zone.direction);
+  const orders = useOrderTerms();
+  const { order, refusal, isLoading } = usePlannedZone({ pair, direction, band: { low, high } }, orders, low);
   const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
   const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
   return (
@@ -104,7 +104,7 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
         </fieldset>
       )}
       <ReasonNote reason={refusal} />
-      <SizeToday order={order} base={pairName(pair).base} />
+      <WaitingRemarks order={order} pair={pair} exchange={orders.exchange} direction={direction} />
       <p className="ready">
         {reward ? (
           <span className="n mu">

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { ReasonNote } from '#blocks/orders/ReasonNote';
-import { SizeToday } from '#blocks/orders/SizeToday';
+import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { usePlanned } from '#core/data/trading/useTradePreview';
 import { areDifferent } from '#core/query/areDifferent';
@@ -142,7 +142,7 @@ export function SignalMode(props: PanelModeProps) {
       <SignalRrBlock base={pair.base} choice={desk.risk} order={order} signal={signal} />
       <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
       <ReasonNote reason={signal.refusal} />
-      {isPending && <SizeToday order={order} base={pair.base} />}
+      {isPending && <WaitingRemarks order={order} pair={pair.sym} exchange={terms.exchange} direction={dir} />}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}

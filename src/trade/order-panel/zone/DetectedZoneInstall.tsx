@@ -1,4 +1,5 @@
 import { ReasonNote } from '#blocks/orders/ReasonNote';
+import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { usePlannedZone } from '#core/data/trading/usePlannedZone';
 import { detectedZonePrice } from '#core/format/prices';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
@@ -66,6 +67,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
       <ZoneSizeBlock base={base} choice={desk.risk} order={order} />
       <ReasonNote reason={reason} />
+      {zone && <WaitingRemarks order={order} pair={zone.symbol} exchange={desk.exchange} direction={direction} />}
       <div className="execute">
         <Button
           look={isDemand ? 'buy' : 'sell'}

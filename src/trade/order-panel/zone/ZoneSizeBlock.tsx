@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { SizeToday } from '#blocks/orders/SizeToday';
 import { useTranslate } from '#i18n/useTranslate';
 import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
 import { KeyValue } from '#ui/KeyValue';
@@ -18,7 +17,6 @@ export function ZoneSizeBlock(props: ComponentProps<typeof RiskSizeBlock>) {
           </KeyValue>
         </dl>
       )}
-      <SizeToday {...props} />
     </>
   );
 }
