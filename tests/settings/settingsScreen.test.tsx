@@ -90,6 +90,14 @@ test('an account with open positions can not be deleted, and the page names what
   expect(told()).toEqual([]);
 });
 
+test('all devices can be signed out while their list fails to load', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/auth/sessions', status: 503, times: 9 });
+  await open({ panel: 'account' });
+  await see(() => expect(text()).toContain('Failed to load sessions.'));
+  await press('Log out');
+  await see(() => expect(told()).toEqual([expect.stringContaining('Logged out of all devices.')]));
+});
+
 test('recovery codes can not be renewed without a second factor', async () => {
   await open({ panel: 'account' });
   await see(() => {

@@ -16,8 +16,8 @@ export function SessionsTable() {
   const request = useServiceQuery(sessionsQuery());
   const revoke = useServiceMutation(revokeSessionMutation);
   const revokeAll = useServiceMutation(revokeAllSessionsMutation);
-  const sessions = request.data?.items ?? [];
-  const logoutAll = revokeAll.pending ? 'busy' : sessions.some(({ is_current }) => !is_current) ? 'count' : 'cta';
+  const sessions = request.data && (request.data.items ?? []);
+  const logoutAll = revokeAll.pending ? 'busy' : sessions?.some(({ is_current }) => !is_current) ? 'count' : 'cta';
   return (
     <SettingsCard title={t('account.sessions.title')}>
       <div className="sessions-table">
@@ -33,7 +33,7 @@ export function SessionsTable() {
           <tbody>
             <ListStates
               columns={4}
-              items={request.data && sessions}
+              items={sessions}
               request={request}
               loading={t('account.sessions.loading')}
               failed={t('account.sessions.error')}
@@ -79,10 +79,10 @@ export function SessionsTable() {
       <SettingsField label={t('account.sessions.logoutAll.label')} help={t('account.sessions.logoutAll.help')}>
         <Button
           look="danger"
-          disabled={revokeAll.pending || sessions.length === 0}
+          disabled={revokeAll.pending || sessions?.length === 0}
           onClick={() => revokeAll.run(undefined)}
         >
-          {t(`account.sessions.logoutAll.${logoutAll}`, { count: sessions.length })}
+          {t(`account.sessions.logoutAll.${logoutAll}`, { count: sessions?.length })}
         </Button>
       </SettingsField>
     </SettingsCard>
