@@ -58,7 +58,7 @@ test('stop and targets are changed, half is closed, then the rest, each once how
   await question(page).getByRole('button', { name: 'Close 100%' }).dblclick();
   await expect(mine(page)).toBeHidden();
   await expect(closer(page)).toBeHidden();
-  await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+  await expect(page.getByText(/: Position closed$/)).toBeVisible();
   expect(await sentTo(service, /\/close$/)).toHaveLength(1);
   await expect(positionsCard(page).getByRole('tab', { name: /^Positions/ })).toHaveText(/5$/);
 });
@@ -104,7 +104,7 @@ test('while the exchange takes long to close one position, the next one can be c
   await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeEnabled();
   await closer(page).getByRole('button', { name: 'Close all' }).click();
   await question(page).getByRole('button', { name: 'Close 100%' }).click();
-  await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+  await expect(page.getByText('ATOMUSDT (Bybit): Position closed')).toBeVisible();
   await expect(next).toBeHidden();
   expect((await sentTo(service, /\/close$/)).map(({ status }) => status)).toEqual([null, 200]);
 });
@@ -127,7 +127,7 @@ test('a position that another tab has closed can no longer be closed here', asyn
   await askToClose(page, 'Close all');
   await askToClose(other, 'Close all');
   await question(other).getByRole('button', { name: 'Close 100%' }).click();
-  await expect(other.getByText('Position closed', { exact: true })).toBeVisible();
+  await expect(other.getByText(/: Position closed$/)).toBeVisible();
   await question(page).getByRole('button', { name: 'Close 100%' }).click();
   await expect(page.getByText('The position is already gone on the exchange.')).toBeVisible();
   await expect(mine(page)).toBeHidden();
@@ -194,7 +194,7 @@ test('signing out during a close leaves nothing behind for the next user', async
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
   await expect.poll(async () => (await sentTo(service, /\/close$/))[0]?.status).toBe(200);
-  await expect(page.getByText('Position closed', { exact: true })).toBeHidden();
+  await expect(page.getByText(/: Position closed$/)).toBeHidden();
   await openCard(page);
   await expect(mine(page)).toBeHidden();
 });
@@ -298,7 +298,7 @@ test.describe('on a phone', () => {
     await page.touchscreen.tap(x + 20, y + 20);
     await expect(position).toBeHidden();
     await expect(closer(page)).toBeHidden();
-    await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+    await expect(page.getByText(/: Position closed$/)).toBeVisible();
     expect(await sentTo(service, /\/close$/)).toHaveLength(1);
   });
 

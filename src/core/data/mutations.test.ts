@@ -97,11 +97,11 @@ test.each<[keyof typeof actions, object, readonly unknown[]]>([
   ['marking all read', { updated: 3 }, ['success: 3 notifikasi ditandai terbaca.']],
   ['marking all read', {}, []],
   ['skipping the onboarding', {}, ['info: Onboarding di-skip. Semuanya bisa diatur nanti di API Keys dan Settings.']],
-  ['sending a signal', { mode: 'one-shot' }, ['success: Signal dieksekusi']],
+  ['sending a signal', { mode: 'one-shot' }, ['success: BTCUSDT: Signal dieksekusi']],
   [
     'sending a signal',
     { mode: 'pending', idempotent_replay: true },
-    ['success: Pending signal tersimpan (replay cached)'],
+    ['success: BTCUSDT: Pending signal tersimpan (replay cached)'],
   ],
 ])('the toast for %s matches the answer: %j', async (name, answer, told) => {
   await perform(name, answer);

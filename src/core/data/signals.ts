@@ -23,6 +23,7 @@ export const sendManualSignalMutation = defineMutation({
   },
   invalidates: TRADED,
   reauth: 'aksiBersama.reauthKirimSinyalManual',
+  about: ({ symbol }, text) => `${symbol}: ${text}`,
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
   findOut: ({ symbol }) => askUntilListsChange(({ pair }) => pair === symbol),
   failure: 'aksiGagal.kirimSignal',

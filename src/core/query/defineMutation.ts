@@ -55,6 +55,8 @@ interface Steps<Args, Answer> {
    * reason.
    */
   readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
+  /** Adds to each message what it is about: the user may have gone on to something else. */
+  readonly about?: (args: Args, text: string) => string;
   /** Replaces `failure` when no answer came, so that the outcome is unknown. */
   readonly lostAnswer?: ActionTextKey;
   /** For trades: finds out what became of a lost answer. The effects of `before` stay until then. */

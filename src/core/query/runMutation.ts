@@ -23,13 +23,18 @@ async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void
   if (wait) await answerWithin(PATIENCE_MS, fetches);
 }
 
+const about = <Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args, text: string) =>
+  mutation.about?.(args, text) ?? text;
+
 async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, answer: Answer, args: Args) {
   const { succeeded, success, changedNothing, invalidates = [], invalidatesAnyway = [], waits } = mutation;
   let changed = invalidates;
   try {
     if (changedNothing?.(answer)) changed = [];
     succeeded?.(answer, args);
-    if (success) toast.success(typeof success === 'function' ? success(answer, args) : actionText(success));
+    if (success) {
+      toast.success(about(mutation, args, typeof success === 'function' ? success(answer, args) : actionText(success)));
+    }
   } catch (error) {
     // The service has acted. An error here must not look like a failure, or the user would try again.
     reportError(error);
@@ -43,14 +48,15 @@ const LOST_ANSWER_MS = 12_000;
 function reportFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
   const { failure, oneAtATime } = mutation;
   if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
-  toast.error(
-    typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: actionText(failure) }),
-  );
+  const text =
+    typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: actionText(failure) });
+  toast.error(about(mutation, args, text));
 }
 
 /** Reports an unknown outcome: the service may have acted. The user has to check the figures, which are refetched. */
-function reportLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<Args, Answer>): void {
-  if (failure) toast.error(actionText(lostAnswer ?? 'aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
+function reportLostAnswer<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): void {
+  const { failure, lostAnswer = 'aksiGagal.jawabanHilang' } = mutation;
+  if (failure) toast.error(about(mutation, args, actionText(lostAnswer)), { durationMs: LOST_ANSWER_MS });
 }
 
 /** Delays of further refetches. The service may still be working after a gateway has given up. */
@@ -79,7 +85,7 @@ async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error
     if (isLost && findOut) findOut(args).finally(() => takeBack?.(args));
     else takeBack?.(args);
     if (isLost) {
-      reportLostAnswer(mutation);
+      reportLostAnswer(mutation, args);
       refetchLater(maybeChanged);
     } else if (!opensDialog) reportFailure(mutation, error, args);
   }

@@ -1,5 +1,6 @@
 import { pause } from '#base/pause';
 import { closePosition } from '#core/api/trading';
+import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
 import { readApiError } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
@@ -26,8 +27,8 @@ const STILL_OPEN_MS = 12_000;
 /** Toasts of `warn` by position. Another try to close makes them untrue. */
 const warnings = new Map<string, number>();
 
-function warn({ id }: Position, message: string): void {
-  warnings.set(id, toast.error(message, { durationMs: STILL_OPEN_MS }));
+function warn(position: Position, message: string): void {
+  warnings.set(position.id, toast.error(aboutMarket(position, message), { durationMs: STILL_OPEN_MS }));
 }
 
 function removeWarning({ id }: Position): void {
@@ -79,7 +80,7 @@ async function reportOutcomeLater(position: Position): Promise<void> {
   showAgain(position.id);
   if (isOpen === null || !isStillThere()) return;
   if (isOpen) warn(position, actionText('aksiUang.closeGagal'));
-  else toast.success(actionText('aksiUang.closeSuksesTelat'));
+  else toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
 }
 
 /**
@@ -104,17 +105,18 @@ export const closePositionMutation = defineMutation({
   takeBack: ({ id }) => showAgain(id),
   request: (token, { id }) => repeatWhileBusy(() => closePosition(token, id)),
   succeeded: (_, position) => hideFor(LISTED_AFTER_CLOSE_MS, position, showAgain),
+  about: aboutMarket,
   success: 'aksiUang.posisiDiClose',
   invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['profile', 'bot-summary'], ['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
   treats(error, position) {
-    if (handleZeroPositionError(error)) {
+    if (handleZeroPositionError(error, position)) {
       hideFor(LISTED_AFTER_CLOSE_MS, position, showAgain);
     } else if (isRefused(error)) {
       showAgain(position.id);
       warn(position, actionText('aksiUang.closeDitolak', { reason: refusalText(error, position) }));
     } else {
-      toast.info(actionText('aksiUang.closeSedangDiproses'));
+      toast.info(aboutMarket(position, actionText('aksiUang.closeSedangDiproses')));
       reportOutcomeLater(position);
     }
     return true;

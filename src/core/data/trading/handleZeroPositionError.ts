@@ -1,12 +1,14 @@
+import { aboutMarket, type Market } from '#core/format/aboutMarket';
 import { actionText } from '#core/query/actionText';
 import { askAnew } from '#core/query/askAnew';
 import { toast } from '#core/stores/toastStore';
 import { isZeroPositionError } from './isZeroPositionError';
 
 /** Reports that the position is already gone, and refetches the lists; false for other errors. */
-export function handleZeroPositionError(error: unknown): boolean {
+export function handleZeroPositionError(error: unknown, position?: Market): boolean {
   if (!isZeroPositionError(error)) return false;
   [['positions'], ['orders'], ['pnl', 'today']].forEach(askAnew);
-  toast.info(actionText('aksiUang.posisiSudahTidakAda'));
+  const text = actionText('aksiUang.posisiSudahTidakAda');
+  toast.info(position ? aboutMarket(position, text) : text);
   return true;
 }

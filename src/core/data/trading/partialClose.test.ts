@@ -19,7 +19,7 @@ afterEach(() => {
 
 /** Closes half of a position that the user saw with a size of 1. Returns the kind of the last toast. */
 async function closeHalf(positionId: string): Promise<string | undefined> {
-  const half = { positionId, qty: '0.5', of: '1' } as const;
+  const half = { positionId, pair: 'SUIUSDT', exchange: 'bybit', qty: '0.5', of: '1' } as const;
   runMutation(partialCloseMutation, half, 'hand').catch(() => {});
   await vi.advanceTimersByTimeAsync(4_000);
   return toastStore.getState().toasts.at(-1)?.variant;

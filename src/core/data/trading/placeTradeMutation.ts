@@ -1,6 +1,7 @@
 import { placeTrade } from '#core/api/trading';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { priceOrNull } from '#core/data/tickerFreshness';
+import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
@@ -102,6 +103,7 @@ export const placeTradeMutation = defineMutation({
   },
   invalidates: [['orders'], ['positions'], ['profile', 'bot-summary'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthPasangOrder',
+  about: aboutMarket,
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
   findOut: ({ pair }) => askUntilListsChange((row) => row.pair === pair),
   failure: (error, { exchange }) =>

@@ -4,6 +4,7 @@ import { STEP_LIMIT_MS } from '#base/timeLimits';
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
+import { aboutMarket, type Market } from '#core/format/aboutMarket';
 import { isUnanswered } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
@@ -34,7 +35,7 @@ export const positionsQuery = (exchange?: string, source?: string) => ({
   meta: POSITIONS_LIST,
 });
 
-interface PartToClose {
+interface PartToClose extends Market {
   readonly positionId: string;
   readonly qty: DecimalText;
   /** Size of the position from which `qty` was computed. */
@@ -84,12 +85,13 @@ export const partialCloseMutation = defineMutation({
   reauth: 'aksiUang.reauthAksiPosisi',
   treats(error, part) {
     if (error instanceof OtherSize) {
-      toast.warning(actionText('aksiGagal.posisiBerubah'));
+      toast.warning(aboutMarket(part, actionText('aksiGagal.posisiBerubah')));
       return true;
     }
     if (isUnanswered(error)) rememberSize(part);
-    return handleZeroPositionError(error);
+    return handleZeroPositionError(error, part);
   },
+  about: aboutMarket,
   failure: 'aksiGagal.partialClose',
   findOut: ({ positionId }) => askUntilListsChange(({ id }) => id === positionId),
 });
@@ -100,7 +102,7 @@ export const moveStopToBreakEvenMutation = defineMutation({
   success: 'aksiBersama.slKeBreakEven',
   invalidates: [['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
-  treats: handleZeroPositionError,
+  treats: (error) => handleZeroPositionError(error),
   failure: 'aksiGagal.slKeBreakEven',
 });
 
@@ -116,6 +118,6 @@ export const updateSlTpMutation = defineMutation({
   success: 'aksiBersama.slTpDiperbarui',
   invalidates: [['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
-  treats: handleZeroPositionError,
+  treats: (error) => handleZeroPositionError(error),
   failure: 'aksiGagal.updateSlTp',
 });

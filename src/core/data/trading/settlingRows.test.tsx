@@ -236,12 +236,20 @@ test('a filtered list shows only provisional rows that match its filter', async 
 test.each([
   ['another owner of the pair', () => refusal(409, 'PAIR_ALREADY_ACTIVE'), ['pair conflict']],
   ['a demand for a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['sign in again: pasang order']],
-  ['a refusal', () => refusal(400, 'ORDER_REJECTED', 'Margin kurang'), ['error: ORDER GAGAL. Margin kurang']],
-  ['a refusal without words', () => new Response('', { status: 400 }), ['error: ORDER GAGAL. coba lagi.']],
+  [
+    'a refusal',
+    () => refusal(400, 'ORDER_REJECTED', 'Margin kurang'),
+    ['error: BTCUSDT (Bybit): ORDER GAGAL. Margin kurang'],
+  ],
+  [
+    'a refusal without words',
+    () => new Response('', { status: 400 }),
+    ['error: BTCUSDT (Bybit): ORDER GAGAL. coba lagi.'],
+  ],
   [
     "an exchange's failure that the service tells of",
     () => refusal(502, 'EXCHANGE_ERROR'),
-    ['error: ORDER GAGAL. Komunikasi exchange bermasalah. Coba lagi.'],
+    ['error: BTCUSDT (Bybit): ORDER GAGAL. Komunikasi exchange bermasalah. Coba lagi.'],
   ],
 ])('%s removes the provisional row of an order', async (_, answer, expected) => {
   service.answer = answer;
@@ -252,7 +260,7 @@ test.each([
   expect([...new Set(told())]).toEqual(expected);
 });
 
-const MAYBE_SENT = expect.stringContaining('MUNGKIN tetap terkirim');
+const MAYBE_SENT = expect.stringMatching(/BTCUSDT \(Bybit\): .*MUNGKIN tetap terkirim/);
 
 describe.each([
   ['an answer that cannot be read', () => new Response('<html>'), 0],
@@ -298,9 +306,9 @@ test('the lists are also refetched for an order that adds to a position', async 
   expect(asked).toContain('GET /positions');
 });
 
-const PROCESSING = expect.stringContaining('info: Exchange masih memproses');
-const STILL_OPEN = expect.stringContaining('error: GAGAL MENUTUP');
-const CLOSED_LATE = expect.stringContaining('success: Posisi berhasil ditutup');
+const PROCESSING = expect.stringContaining('info: BTCUSDT (Bybit): Exchange masih memproses');
+const STILL_OPEN = expect.stringContaining('error: BTCUSDT (Bybit): GAGAL MENUTUP');
+const CLOSED_LATE = expect.stringContaining('success: BTCUSDT (Bybit): Posisi berhasil ditutup');
 const failure = () => new Response('', { status: 502 });
 const ofBot: Position = { ...position, id: 'p2', source: 'AUTO' };
 const openedLater: Position = { ...position, id: 'p3', created_at: '2100-01-01T00:00:00Z' };
@@ -342,7 +350,7 @@ test('a position whose close has no answer is listed again after 12 seconds, unt
   expect([closes(), told()]).toEqual([1, [expect.stringContaining('Perintah sebelumnya masih diproses')]]);
   await act(async () => answer({}));
   await pass(15_000);
-  expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
+  expect([listed, told()]).toEqual([[], ['success: BTCUSDT (Bybit): Posisi ditutup']]);
 });
 
 test('a repeated close is reported by its own outcome, not by that of the first try', async () => {
@@ -363,7 +371,7 @@ test.each([
     'refuses',
     refusal(400, 'ORDER_REJECTED', 'Key expired'),
     ['p1'],
-    'error: GAGAL MENUTUP. Posisi Anda MASIH TERBUKA. Key expired',
+    'error: BTCUSDT (Bybit): GAGAL MENUTUP. Posisi Anda MASIH TERBUKA. Key expired',
   ],
   ['is busy with', refusal(409, 'ORDER_REJECTED', 'Already closing'), [], PROCESSING],
 ])('message and list are right after a close that the exchange %s', async (_, answer, lists, says) => {
@@ -395,7 +403,7 @@ test('another try removes the warning that the position is still open', async ()
   await pass(21_000);
   service.answer = answer;
   await close();
-  expect(told()).toEqual(['success: Posisi ditutup']);
+  expect(told()).toEqual(['success: BTCUSDT (Bybit): Posisi ditutup']);
 });
 
 test.each([
@@ -408,7 +416,7 @@ test.each([
     await lookAgain();
     await close();
     await lookAgain();
-    expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
+    expect([listed, told()]).toEqual([[], ['success: BTCUSDT (Bybit): Posisi ditutup']]);
     await pass(5_000);
     await place(order);
     expect(listed).toEqual(ahead);
@@ -436,7 +444,12 @@ test('after a close, a new position on the same pair is shown, even if it was op
 });
 
 test.each([
-  ['is gone already', () => Response.json('ZERO_POSITION', { status: 409 }), [], /info: Posisi sudah tidak ada/],
+  [
+    'is gone already',
+    () => Response.json('ZERO_POSITION', { status: 409 }),
+    [],
+    /info: BTCUSDT \(Bybit\): Posisi sudah tidak ada/,
+  ],
   ['needs a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['p1'], /sign in again: aksi posisi ini/],
 ])('message and list are right after closing a position that %s', async (_, answer, lists, says) => {
   service.positions = [position];

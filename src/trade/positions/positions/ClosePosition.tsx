@@ -73,7 +73,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
     });
     if (!isConfirmed) return;
     closePart.run(
-      { positionId: position.id, qty: part, of: qty },
+      { positionId: position.id, pair, exchange, qty: part, of: qty },
       {
         onSuccess: onClose,
         onError(error) {
