@@ -213,6 +213,20 @@ test.each([
   expect(notices).toMatchObject([{ event_key: 'breaker' }]);
 });
 
+test.each([
+  ['drawdown limit', 'long', {}, { maxDrawdown: 20 }],
+  ['drawdown limit', 'short', {}, { maxDrawdown: 20 }],
+  ['stop loss', 'long', { stopLoss: 4 }, {}],
+] as const)('at the same distance, the %s of a %s deal comes before its averaging order', (_, direction, plan, brakes) => {
+  const ladder = { ...PLAIN_LADDER, deviation: 4 };
+  for (const entry of [100_000, 91_234.5, 77_777.7, 64_250.3]) {
+    const { moveTo, runDca } = startAt(entry);
+    const { bot, fills } = runDca({ direction, ladder, ...plan }, { ...brakes, onDrawdown: 'close' }, 5);
+    moveTo(direction === 'long' ? 0.95 * entry : 1.05 * entry);
+    expect([entry, bot().lots.length, fills().map(({ act }) => act)]).toEqual([entry, 0, ['open', 'close']]);
+  }
+});
+
 test('a bot that has reached its daily loss limit continues at midnight', () => {
   const { moveTo, runDca, wait } = startAt(100_000);
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { dailyLoss: 50 });

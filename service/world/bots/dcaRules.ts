@@ -3,15 +3,7 @@ import { buildDcaLadder, type DcaLadderRow } from '#engines/bots/buildDcaLadder'
 import { priceShare } from '#engines/bots/priceShare';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { DcaBot } from './Bot';
-import {
-  type BotOrder,
-  nearestStep,
-  type Opening,
-  quantityFor,
-  type Stopping,
-  stepTowards,
-  type Way,
-} from './BotOrder';
+import { type BotOrder, type Opening, quantityFor, type Stopping, stepTowards, type Way } from './BotOrder';
 import { marginIn } from './guards';
 import { legOf } from './resultAt';
 
@@ -62,9 +54,11 @@ export function averagingOrder(
   first: number,
 ) {
   const { direction } = plan;
-  const price = nearestStep(pair, first * (1 - (sideOf(direction) * Number(devPct)) / 100));
+  const on: Way = direction === 'long' ? 'fall' : 'rise';
+  // Rounded like stops, which come first at the same price.
+  const price = stepTowards(pair, on, first * (1 - (sideOf(direction) * Number(devPct)) / 100));
   const quantity = quantityFor(pair, margin * leverage, price);
-  return { act: 'open', on: direction === 'long' ? 'fall' : 'rise', price, direction, level: idx, quantity } as const;
+  return { act: 'open', on, price, direction, level: idx, quantity } as const;
 }
 
 function averaging(bot: DcaBot, first: number): Opening[] {
