@@ -83,7 +83,8 @@ test('a grid can be deployed, paused, halted and deleted, and its profit is that
   expect(await ask('GET /strategies/halted')).toEqual({ total: 0, items: [] });
 
   expect(await ask(`PATCH /grid/${id}/stop-close`)).toEqual({ status: 'pending_activation' });
-  expect(await own()).toMatchObject({ realized_pnl_usd: '0.00', fills_count: 0, open_lots: [] });
+  const { open_lots, realized_pnl_usd } = await own();
+  expect([open_lots, FIRST_BALANCE + Number(realized_pnl_usd)]).toEqual([[], expect.closeTo(await equity(), 2)]);
   const { items: fills } = await ask(`GET /grid/${id}/events?events=level_order_filled&limit=5000`);
   expect(await equity()).toBeCloseTo(FIRST_BALANCE + earnedBy(fills, 'pnl_realized_delta'), 2);
   const traded_qty = fills.map(({ detail }: BotEvent) => Number(detail?.qty) * (detail?.side === 'BUY' ? 1 : -1));

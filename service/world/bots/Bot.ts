@@ -84,7 +84,7 @@ interface State {
   readonly activeLeverage: number;
   /** Time at which it last closed all its lots. */
   readonly idleSince: UnixSeconds | null;
-  /** Profit of its closed lots after all costs, in whole cents. `reset` sets this, `opened` and `closed` back to 0. */
+  /** Profit of its closed lots after all costs, in whole cents. An activation sets this, `opened` and `closed` to 0. */
   readonly earned: number;
   readonly opened: number;
   readonly closed: number;
@@ -92,9 +92,9 @@ interface State {
   readonly from: number;
   /**
    * Number of the present day since 1970, and the result at its beginning. Results include open lots at the market
-   * price.
+   * price. The daily loss limit counts from the result at `from`, which each start sets anew.
    */
-  readonly today: { readonly day: number; readonly result: number };
+  readonly today: { readonly day: number; readonly result: number; readonly from: number };
   /** Best price so far, which a trailing stop follows. */
   readonly best: number | null;
   /**

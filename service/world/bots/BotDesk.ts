@@ -78,7 +78,10 @@ export interface BotDesk {
   rest(id: string, status: Extract<BotStatus, 'paused' | 'stopped'>): Bot;
   /** Makes a DCA bot buy once more, whatever its schedule. False if that was refused. */
   buyNow(id: string): boolean;
-  /** Closes all lots at the market price, and returns the bot to its state after the deployment. */
+  /**
+   * Closes all lots at the market price, and returns the bot to its state after the deployment. Its result stays until
+   * it is activated.
+   */
   reset(id: string): Bot;
   /** Closes all lots at the market price, and removes the bot. */
   remove(id: string): void;

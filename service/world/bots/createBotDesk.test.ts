@@ -13,6 +13,7 @@ import type { BotEntry } from './BotDesk';
 import { botOfKind } from './botOfKind';
 import { nextBuy } from './buySchedule';
 import { ladderOf } from './dcaRules';
+import { gridRecord } from './gridRecord';
 import { marginIn } from './guards';
 import { dcaFor, gridFor, PLAIN_LADDER } from './testBots';
 
@@ -217,7 +218,7 @@ test.each([
   ['drawdown limit', 'long', {}, { maxDrawdown: 20 }],
   ['drawdown limit', 'short', {}, { maxDrawdown: 20 }],
   ['stop loss', 'long', { stopLoss: 4 }, {}],
-] as const)('at the same distance, the %s of a %s deal comes before its averaging order', (_, direction, plan, brakes) => {
+] as const)('the %s of a %s deal comes before an averaging order at its price', (_, direction, plan, brakes) => {
   const ladder = { ...PLAIN_LADDER, deviation: 4 };
   for (const entry of [100_000, 91_234.5, 77_777.7, 64_250.3]) {
     const { moveTo, runDca } = startAt(entry);
@@ -234,6 +235,30 @@ test('a bot that has reached its daily loss limit continues at midnight', () => 
   expect(bot()).toMatchObject({ status: 'paused', haltedBy: { reason: 'rcb_daily_loss', limit: 50, unit: 'usd' } });
   wait(DAY);
   expect(bot()).toMatchObject({ status: 'running', haltedBy: null });
+});
+
+test('a reset bot keeps its result until it is activated, and its loss of today until midnight', () => {
+  const { account, prices, moveTo, runGrid, wait } = startAt(100_500);
+  const { bot } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 }, { dailyLoss: 100 });
+  const { bots } = account;
+  const figures = () => {
+    const told = gridRecord(botOfKind(bot(), 'grid'), bots, prices.priceOf(BTC));
+    return [told.status, Number(told.realized_pnl_usd), Number(told.daily_loss_now)];
+  };
+  moveTo(91_000);
+  const [, , lost] = figures();
+  expect(bot().haltedBy).toMatchObject({ reason: 'rcb_daily_loss' });
+  bots.start(bot().id);
+  expect(figures()).toEqual(['running', 0, lost]);
+
+  const { earned } = bots.reset(bot().id);
+  expect(earned).toBeLessThan(-100);
+  expect(figures()).toEqual(['pending_activation', earned, -earned]);
+  bots.start(bot().id);
+  expect(figures()).toEqual(['running', 0, expect.closeTo(-earned, 0)]);
+  bots.reset(bot().id);
+  wait(DAY);
+  expect(figures()).toEqual(['pending_activation', expect.any(Number), 0]);
 });
 
 test('a liquidated bot has lost its margin and buys no more', () => {

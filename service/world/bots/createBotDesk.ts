@@ -169,9 +169,10 @@ export function createBotDesk(options: DeskOptions) {
     },
 
     reset(id) {
-      const { createdAt, ...sold } = runner.sellAll(known(id), 'stop_close');
-      write(known(id), { type: 'stopped', at: now(), reason: 'stop_close', text: null });
-      return put(newBot(sold, id, createdAt));
+      const sold = runner.sellAll(known(id), 'stop_close');
+      write(sold, { type: 'stopped', at: now(), reason: 'stop_close', text: null });
+      const { createdAt, earned, opened, closed, today } = sold;
+      return put({ ...newBot(sold, id, createdAt), earned, opened, closed, today });
     },
 
     remove(id) {

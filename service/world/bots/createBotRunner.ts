@@ -67,6 +67,15 @@ export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargi
 
 const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
 
+/** A bot whose figures begin at zero, except for its loss of today. */
+const withoutResult = <Kind extends Bot>(bot: Kind): Kind => ({
+  ...bot,
+  earned: 0,
+  opened: 0,
+  closed: 0,
+  today: { ...bot.today, result: bot.today.result - bot.earned },
+});
+
 const isSame = (one: BotOrder, other: BotOrder) =>
   one.act === other.act && one.price === other.price && one.on === other.on;
 
@@ -119,7 +128,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
 
   function lossOf(bot: Bot, { reason, price: level, on }: Stopping, limit: number, price: number): number {
     if (reason === 'liquidation') return limit;
-    if (reason === 'rcb_daily_loss') return bot.today.result - resultAt(bot, price);
+    if (reason === 'rcb_daily_loss') return bot.today.from - resultAt(bot, price);
     if (reason === 'rcb_max_dd') return ((bot.from - resultAt(bot, price)) / atRisk(bot)) * 100;
     const side = on === 'fall' ? 1 : -1;
     const reference = level / (1 - (side * limit) / 100);
@@ -233,7 +242,8 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
 
   /** Begins a new day for the daily loss limit. Bots that reached yesterday's limit continue. */
   function beginDay(bot: Bot): Bot {
-    const after = { ...bot, today: { day: dayOf(now()), result: resultAt(bot, lastPrice(bot)) } };
+    const result = resultAt(bot, lastPrice(bot));
+    const after = { ...bot, today: { day: dayOf(now()), result, from: result } };
     if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.status !== 'paused') return after;
     return goOn(after, 'rcb_daily_loss');
   }
@@ -270,9 +280,8 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
 
     /** Time of the next action by the clock. */
     nextAct(bot: Bot): UnixSeconds {
-      if (!isAlive(bot)) return Number.POSITIVE_INFINITY;
       const midnight = (bot.today.day + 1) * DAY;
-      return Math.min(midnight, bot.wakesAt ?? midnight, dealEnd(bot) ?? midnight);
+      return isAlive(bot) ? Math.min(midnight, bot.wakesAt ?? midnight, dealEnd(bot) ?? midnight) : midnight;
     },
 
     act(bot: Bot): Bot {
@@ -307,7 +316,8 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
       return after;
     },
 
-    start(bot: Bot): Bot {
+    start(known: Bot): Bot {
+      const bot = known.status === 'pending_activation' ? withoutResult(known) : known;
       const price = lastPrice(bot);
       const result = resultAt(bot, price);
       const begun: Bot = {
@@ -316,7 +326,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
         haltedBy: null,
         activatedAt: bot.activatedAt ?? now(),
         from: result,
-        today: { day: dayOf(now()), result },
+        today: { ...bot.today, from: result },
       };
       note(begun, 'started', 'manual');
       const limit = brakeOf(begun);

@@ -48,7 +48,7 @@ function dailyBrake(bot: Bot): Stopping[] {
   const { dailyLoss: limit } = bot.brakes;
   if (!limit || bot.status !== 'running') return [];
   const brake = { limit, unit: 'usd' } as const;
-  return brakeAt(bot, bot.today.result - limit, { reason: 'rcb_daily_loss', lots: [], status: 'paused', brake });
+  return brakeAt(bot, bot.today.from - limit, { reason: 'rcb_daily_loss', lots: [], status: 'paused', brake });
 }
 
 /**

@@ -17,7 +17,7 @@ export function newBot(settings: GridSettings | DcaSettings, id: string, created
     opened: 0,
     closed: 0,
     from: 0,
-    today: { day: Math.floor(createdAt / DAY), result: 0 },
+    today: { day: Math.floor(createdAt / DAY), result: 0, from: 0 },
     best: null,
     wakesAt: null,
   } as const;
