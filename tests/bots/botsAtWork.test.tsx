@@ -4,6 +4,7 @@ import { pause } from '#base/pause';
 import BotsScreen from '#bots/BotsScreen';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { queryClient } from '#core/query/queryClient';
+import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
@@ -44,6 +45,25 @@ async function openPage(): Promise<string> {
   await press(`Detail ${PAIR}`);
   await see(() => expect(text()).toContain('Buy now'));
   return id;
+}
+
+async function startGrid(brakes: Partial<BreakerRequest>): Promise<string> {
+  await control({ do: 'setPrice', symbol: PAIR, price: 15 });
+  const breaker = { ...USUAL_GRID.breaker, ...brakes };
+  const { id } = await call('POST /grid/deploy', {
+    ...USUAL_GRID,
+    pair: PAIR,
+    range_low: '10',
+    range_high: '20',
+    breaker,
+  });
+  await call(`PATCH /grid/${id}/activate`);
+  return id;
+}
+
+async function showGrids(): Promise<void> {
+  goTo({ query: { tab: 'Bots', bview: 'earn-grid' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
 }
 
 const poll = () => queryClient.refetchQueries({ queryKey: dcaBotsQuery().queryKey, exact: true });
@@ -98,14 +118,10 @@ test('the page of a bot names a pause by hand, no breaker that is off, and no li
 });
 
 test('the open page of a grid bot shows the breaker that halted it, and all its trades', async () => {
-  await control({ do: 'setPrice', symbol: PAIR, price: 15 });
-  const breaker = { ...USUAL_GRID.breaker, max_dd_action: 'pause', max_dd_pct: '5' };
-  await call('POST /grid/deploy', { ...USUAL_GRID, pair: PAIR, range_low: '10', range_high: '20', breaker });
-  const own = async () => (await call('GET /grid')).items.find(({ pair }: { readonly pair: string }) => pair === PAIR);
-  const { id } = await own();
-  for (const act of ['activate', 'pause', 'resume']) await call(`PATCH /grid/${id}/${act}`);
-  goTo({ query: { tab: 'Bots', bview: 'earn-grid' } });
-  await show(<BotsScreen onNav={vi.fn()} />);
+  const id = await startGrid({ max_dd_action: 'pause', max_dd_pct: '5' });
+  const own = async () => (await call('GET /grid')).items.find((bot: { readonly id: string }) => bot.id === id);
+  for (const act of ['pause', 'resume']) await call(`PATCH /grid/${id}/${act}`);
+  await showGrids();
   await press(`Detail ${PAIR}`);
   const trades = () => Number(/Trades(\d+)/.exec(text())?.[1]);
   await see(async () => expect(trades()).toBe((await own()).fills_count));
@@ -115,6 +131,17 @@ test('the open page of a grid bot shows the breaker that halted it, and all its 
   await queryClient.refetchQueries({ queryKey: gridBotsQuery().queryKey, exact: true });
   await see(() => expect(text()).toContain('⚠ Max drawdown breaker'));
   await see(async () => expect(trades()).toBe((await own()).fills_count));
+});
+
+test('the losses of a grid are compared with the limits that were set, and with none that is off', async () => {
+  await startGrid({ max_dd_action: 'off', max_dd_pct: '5', daily_loss_limit: '7.5' });
+  await showGrids();
+  const tiles = () => [...document.querySelectorAll('.bot-tile')].map(({ textContent }) => textContent);
+  await see(() => expect(tiles()).toContainEqual(expect.stringMatching(/^DOT.* grids[^·]*\$1,000/)));
+  await press(`Detail ${PAIR}`);
+  await see(() => expect(text()).toMatch(/Daily loss breaker \$0\.\d\d \/ \$7\.50/));
+  await press('Configuration');
+  await see(() => expect(text()).toContain('Daily $7.50'));
 });
 
 test('a confirmation does nothing once the bot has changed', async () => {

@@ -48,8 +48,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
   const { ddOff, dailyOff } = brakesOff(values);
 
   function drawdownNote(): string | null {
-    if (ddOff) return t('breaker.actionOffLabel');
-    if (!avgFullDdPct) return null;
+    if (ddOff || !avgFullDdPct) return null;
     if (Number(maxDD) >= avgFullDdPct) return t('breaker.avgFull');
     return avgFullDdPct <= MOST_DRAWDOWN
       ? t('breaker.avgNeed', { n: avgFullDdPct })
@@ -60,7 +59,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
       <header>
         <Icon of={Shield} />
         <h2>{t('breaker.titleRisk')}</h2>
-        <p className="hint">{t('breaker.intro')}</p>
+        <p className="hint">{t(ddOff ? 'breaker.introDdOff' : 'breaker.intro')}</p>
       </header>
       {hardStop && !isStopSet && ddOff && dailyOff && <Note tone="warn">{t('breaker.armedNone')}</Note>}
       <div className="duo">

@@ -7,7 +7,7 @@ import { profileQuery } from '#core/data/profile';
 import { formatDecimals } from '#core/format/decimals';
 import { localeTag } from '#core/format/localeTag';
 import { getTimeZone } from '#core/format/timeZone';
-import { formatUsd } from '#core/format/usd';
+import { formatUsd, formatUsdInFull } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
@@ -100,18 +100,18 @@ function DailyRow({ bot }: { readonly bot: GridBot | DcaBot }) {
   const t = useTranslate();
   const label = t('botDetail.risk.dailyLossBreaker');
   const { dailyLossMode, dailyLossPct, dailyLossLimit } = bot;
+  const limit = formatUsdInFull(dailyLossLimit);
   const percent = dailyLossMode === 'pct' && dailyLossPct ? dailyLossPct : null;
   const lost = bot.kind === 'grid' ? bot.dailyLossNow : null;
   if (bot.kind !== 'grid' || lost === null) {
     const text =
       percent === null
-        ? t('botDetail.risk.limitUsd', { amount: formatDecimals(dailyLossLimit, 0) })
+        ? t('botDetail.risk.limitUsd', { amount: limit })
         : t('botDetail.risk.thresholdPct', { pct: percent });
     return <RiskRow label={label} text={text} />;
   }
   if (percent === null) {
-    const text = `${formatUsd(lost)} / ${formatUsd(dailyLossLimit, 0)}`;
-    return <RiskRow label={label} used={share(lost, dailyLossLimit)} text={text} />;
+    return <RiskRow label={label} used={share(lost, dailyLossLimit)} text={`${formatUsd(lost)} / ${limit}`} />;
   }
   const now = bot.capital > 0 ? (lost / bot.capital) * 100 : 0;
   return <RiskRow label={label} used={share(now, percent)} text={`${formatDecimals(now, 1)}% / ${percent}%`} />;

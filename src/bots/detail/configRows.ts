@@ -2,7 +2,7 @@ import { roundDecimal } from '#base/roundDecimal';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
-import { formatUsd } from '#core/format/usd';
+import { formatUsdInFull } from '#core/format/usd';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
@@ -23,10 +23,10 @@ const whole = (amount: number) => formatDecimals(amount, 0);
 export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: GridBot | DcaBot): string =>
   dailyLossMode === 'pct' && dailyLossPct
     ? t('botDetail.config.grid.dailyPct', { pct: formatDecimals(dailyLossPct, 1) })
-    : `Daily $${whole(dailyLossLimit)}`;
+    : `Daily ${formatUsdInFull(dailyLossLimit)}`;
 
 /** Without a capital lock, the margin of a bot has no limit. */
-const lockText = (lock: number) => (lock > 0 ? `$${whole(lock)}` : t('botDetail.config.dca.noCap'));
+const lockText = (lock: number) => (lock > 0 ? formatUsdInFull(lock) : t('botDetail.config.dca.noCap'));
 
 const ACTIONS: ReadonlyMap<string, string> = new Map([
   ['cancel', 'stop'],
@@ -54,7 +54,7 @@ export function gridConfigRows(bot: GridBot): readonly ConfigRow[] {
         amount: botPrice((highRange - lowRange) / gridCount).slice(1),
       }),
     },
-    { id: 'capital', text: formatUsd(capital, 0) },
+    { id: 'capital', text: formatUsdInFull(capital) },
     ...(entryTriggerPrice
       ? [
           {

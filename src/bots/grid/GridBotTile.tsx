@@ -11,6 +11,7 @@ import { formatDecimals } from '#core/format/decimals';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
+import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import type { GridBot } from '#engines/bots/GridBot';
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { useTranslate } from '#i18n/useTranslate';
@@ -160,16 +161,15 @@ function Fact({ label, text, title, result }: FactProps) {
 function Detail({ bot, isArmed }: { readonly bot: GridBot; readonly isArmed: boolean }) {
   const t = useTranslate();
   const { direction, runtime, exchange, gridCount, ddPct, maxDdPct, entryTriggerPrice } = bot;
-  const used = ddPct !== null && maxDdPct > 0 ? Math.min(100, (ddPct / maxDdPct) * 100) : null;
   return (
     <>
       {direction === 'short' && <span className="dn">{t('gridList.directionShort')} · </span>}
       {direction === 'neutral' && <span className="br">{t('gridList.directionNeutral')} · </span>}
       {runtime} · {exchangeDisplayName(exchange)} · {gridCount} grids
-      {used !== null && (
+      {ddPct !== null && !brakeOffFlags(bot).ddOff && (
         <span title={t('gridList.riskDdTip', { dd: formatDecimals(ddPct, 1), max: maxDdPct })}>
           {' · '}
-          <Dot tone={usedTone(used)} /> DD {formatDecimals(ddPct, 1)}%
+          <Dot tone={usedTone((ddPct / maxDdPct) * 100)} /> DD {formatDecimals(ddPct, 1)}%
         </span>
       )}
       {isArmed && entryTriggerPrice !== null && (

@@ -13,7 +13,7 @@ export const risk = {
     maxDdBreaker: 'Max drawdown breaker',
     dailyLossBreaker: 'Daily loss breaker',
     thresholdPct: 'threshold {{pct}}%',
-    limitUsd: 'limit ${{amount}}',
+    limitUsd: 'limit {{amount}}',
     allocationUsed: 'Allocation used',
     allocationUsedTip: 'This grid’s capital against its capital lock.',
     capitalUsed: 'Capital in use',

@@ -13,7 +13,7 @@ export const risk = {
     maxDdBreaker: 'Breaker max drawdown',
     dailyLossBreaker: 'Breaker rugi harian',
     thresholdPct: 'ambang {{pct}}%',
-    limitUsd: 'limit ${{amount}}',
+    limitUsd: 'limit {{amount}}',
     allocationUsed: 'Alokasi terpakai',
     allocationUsedTip: 'Modal grid ini dibanding batas capital lock-nya.',
     capitalUsed: 'Modal terpakai',
