@@ -8,7 +8,7 @@ import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { totalDcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
-import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
+import { dealWorth } from '#engines/bots/dealWorth';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 import { Stat } from '#ui/Stat';
@@ -19,13 +19,6 @@ interface DcaSummaryProps {
   readonly resultOf: (bot: DcaBot) => BotResult;
 }
 
-/** Market value of the coins in all deals, as the bots' tiles show it. Null while a price is unknown. */
-function worthOf(bots: readonly DcaBot[], resultOf: DcaSummaryProps['resultOf']): number | null {
-  const held = bots.filter((bot) => dcaHoldingsQty(bot) > 0);
-  if (held.some((bot) => resultOf(bot).price === null)) return null;
-  return held.reduce((sum, bot) => sum + dcaHoldingsQty(bot) * (resultOf(bot).price ?? 0), 0);
-}
-
 /** Totals of all DCA bots, also of those that the list's filter hides. */
 export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
   const t = useTranslate();
@@ -33,6 +26,7 @@ export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
   const activity = useServiceQuery(dcaActivityQuery()).data;
   const invested = totalDcaCapitalInUse(bots.filter(({ status }) => status !== 'terminated'));
   const sum = (amount: (bot: DcaBot) => number | null) => bots.reduce((total, bot) => total + (amount(bot) || 0), 0);
+  const worth = sum((bot) => dealWorth(resultOf(bot).capital, resultOf(bot).unrealized, bot.direction));
   const result = (amount: number) => <Figure className={amount >= 0 ? 'up' : 'dn'} text={formatSignedUsd(amount)} />;
   const buys = (span: 'week' | 'month') => {
     const counted = activity?.[span];
@@ -47,7 +41,7 @@ export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
         <Figure text={equity > 0 ? `${formatDecimals((invested / equity) * 100, 1)}%` : null} />
       </Stat>
       <Stat label={t('dcaList.summary.currentValue')}>
-        <Figure text={formatUsd(worthOf(bots, resultOf), 0)} />
+        <Figure text={formatUsd(worth, 0)} />
       </Stat>
       <Stat label={t('dcaList.summary.realizedPnl')}>{result(sum((bot) => resultOf(bot).realized))}</Stat>
       <Stat label={t('dcaList.summary.unrealizedPnl')}>{result(sum((bot) => resultOf(bot).unrealized))}</Stat>

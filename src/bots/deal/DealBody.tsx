@@ -12,6 +12,7 @@ import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { dcaLadderOf } from '#engines/bots/dcaLadderOf';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
+import { dealWorth } from '#engines/bots/dealWorth';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
@@ -89,7 +90,7 @@ export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: 
               {formatDecimals(quantity, quantity < 1 ? 4 : 2)} {bot.base}
             </b>
           </span>
-          <Amount label={t('dcaList.row.value')} usd={price === null ? null : quantity * price} />
+          <Amount label={t('dcaList.row.value')} usd={dealWorth(capital, unrealized, bot.direction)} />
         </p>
       )}
     </div>

@@ -10,6 +10,7 @@ import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { averagingLeft, dealLadder, nextLevel, stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
 import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import { dealLeverage } from '#engines/bots/dealLeverage';
+import { dealWorth } from '#engines/bots/dealWorth';
 import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
 import { translate as t } from '#i18n/catalogue';
 import type { DcaPage } from './BotPage';
@@ -73,7 +74,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
       id: forDirection('dca.holdings', bot),
       text: `${formatDecimals(quantity, quantity < 1 ? 4 : 2)} ${bot.base}`,
     },
-    { id: 'dca.currentValue', text: price === null ? null : formatUsd(quantity * price, 0) },
+    { id: 'dca.currentValue', text: formatUsd(dealWorth(capital, result.unrealized, direction), 0) },
     { id: 'dca.avgEntry', text: isPositive(avgEntry) ? `$${formatAdaptiveCoarse(avgEntry)}` : null },
     {
       id: 'dca.vsMarket',
