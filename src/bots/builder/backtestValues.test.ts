@@ -9,6 +9,7 @@ test.each([
   ['estimated_pnl_usd', 0, '$0.00'],
   ['avg_entry_usd', 1234.5, '$1,234.50'],
   ['neutral_harga_seed', 0.0123, '$0.012300'],
+  ['avg_entry_usd', 0.003747, '$0.00374700'],
   ['period_days_efektif', 29.5, '29.50'],
   ['max_drawdown_pct', 6.789, '6.79%'],
   ['something_new', 1.5, '1.5000'],

@@ -68,7 +68,7 @@ const RESULTS = new Map<string, Named>(
     amount_invested: { label: 'btLabelAmountInvested', write: usd },
     notional_invested: { label: 'btLabelNotionalInvested', write: usd },
     estimated_value: { label: 'btLabelEstValue', write: usd },
-    avg_entry_usd: { label: 'btLabelAvgEntry', write: usd },
+    avg_entry_usd: { label: 'btLabelAvgEntry', write: price },
     estimated_fee_usd: { label: 'btLabelFeeUsd', write: usd },
     estimated_funding_usd: { label: 'btLabelFundingUsd', write: usd },
     open_notional_end_usd: { label: 'btLabelOpenNotional', write: usd },

@@ -20,7 +20,9 @@ function draw(host: ChartHost, { prices, equity, trades }: BacktestCourse, { bul
     }),
   );
   const worth =
-    equity.length > 0 ? host.plot({ kind: 'line', pane: 0, scale: 'left' }, { color: text, dash: 'dashed' }) : null;
+    equity.length > 0
+      ? host.plot({ kind: 'line', pane: 0, scale: 'left' }, { color: text, dash: 'dashed', decimals: 2 })
+      : null;
   worth?.follow(equity);
   const showAll = () => host.view.show({ from: -0.5, to: prices.length - 0.5 });
   showAll();
