@@ -20,9 +20,10 @@ test('automatic trading is paused after a question, and resumed after another', 
   expect(await isPaused()).toBe(false);
 
   await press('Pause AUTO');
-  await press('Yes, pause');
+  await press('Yes, pause all');
   await see(() => expect(text()).toContain('Trading is paused.'));
   await press('Resume');
+  await see(() => expect(text()).toContain('limits that were taken back are placed again'));
   await press('Yes, resume');
   await see(() => expect(text()).not.toContain('Trading is paused.'));
   expect(await isPaused()).toBe(false);

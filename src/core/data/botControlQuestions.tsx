@@ -14,16 +14,16 @@ import type { Position } from '#records/trading';
 const bold = { b: (run: ReactNode) => <b className="m">{run}</b> };
 
 export const pauseQuestion = (): Question => ({
-  title: translate('botStatus.modalPauseTitle'),
-  consequences: [<RichText key="pause" text="botStatus.pauseBanner" tags={bold} />, translate('botStatus.botsGoOn')],
-  confirmLabel: translate('botStatus.confirmPause'),
+  title: translate('dangerPanel.pauseModalTitle'),
+  consequences: [translate('dangerPanel.pauseModalBody'), translate('botStatus.botsGoOn')],
+  confirmLabel: translate('dangerPanel.pauseModalConfirmIdle'),
 });
 
 /** Asks before bots may open positions again. */
 export const resumeQuestion = (): Question => ({
-  title: translate('jedaBanner.confirmTitle'),
-  consequences: [translate('jedaBanner.confirmBody')],
-  confirmLabel: translate('jedaBanner.confirmYes'),
+  title: translate('dangerPanel.resumeModalTitle'),
+  consequences: [translate('dangerPanel.resumeModalBody')],
+  confirmLabel: translate('dangerPanel.resumeModalConfirm'),
 });
 
 const exposureOf = ({ qty, mark_price }: Position) => Math.abs(numberOrNull(Number(qty) * Number(mark_price)) ?? 0);

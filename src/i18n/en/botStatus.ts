@@ -14,10 +14,7 @@ export const botStatus = {
   emergency: 'Emergency stop',
   stopping: 'Stopping…',
   emergencyTitle: 'Pause trading and close all AUTO positions at the market price',
-  modalPauseTitle: 'Pause trading?',
-  pauseBanner: 'Nothing new is opened, by AUTO or by hand. What is open <b>stays open</b>.',
   botsGoOn: 'Grid and DCA bots go on. Pause them in the Bots tab if they should stop too.',
-  confirmPause: 'Yes, pause',
   emergencyItemPause: 'Nothing new is opened, by AUTO or by hand, until trading is resumed.',
   emergencyItemCancel: 'AUTO orders that still wait are cancelled.',
   emergencyItemClose:

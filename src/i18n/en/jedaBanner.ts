@@ -3,7 +3,4 @@ export const jedaBanner = {
   titleEmergency: 'The emergency stop is active.',
   body: 'No new entries until you resume. Grid and DCA bots go on.',
   cta: 'Resume',
-  confirmTitle: 'Resume trading?',
-  confirmBody: 'New positions may be opened again.',
-  confirmYes: 'Yes, resume',
 };

@@ -3,7 +3,4 @@ export const jedaBanner = {
   titleEmergency: 'Emergency stop sedang aktif.',
   body: 'Tidak ada entry baru sampai dilanjutkan. Bot grid dan DCA tetap jalan.',
   cta: 'Lanjutkan',
-  confirmTitle: 'Lanjutkan trading?',
-  confirmBody: 'Posisi baru boleh dibuka lagi.',
-  confirmYes: 'Ya, lanjutkan',
 };

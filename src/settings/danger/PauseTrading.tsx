@@ -3,34 +3,15 @@ import { botStatusQuery, pauseBotMutation, resumeBotMutation } from '#core/data/
 import { refusalText } from '#core/format/refusalText';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { type Result, ResultLine } from './ResultLine';
 
-const pause = {
-  ...pauseBotMutation,
-  asks: () => ({
-    title: translate('dangerPanel.pauseModalTitle'),
-    consequences: [translate('dangerPanel.pauseModalBody'), translate('botStatus.botsGoOn')],
-    confirmLabel: translate('dangerPanel.pauseModalConfirmIdle'),
-  }),
-};
-
-const resume = {
-  ...resumeBotMutation,
-  asks: () => ({
-    title: translate('dangerPanel.resumeModalTitle'),
-    consequences: [translate('dangerPanel.resumeModalBody')],
-    confirmLabel: translate('dangerPanel.resumeModalConfirm'),
-  }),
-};
-
 export function PauseTrading() {
   const t = useTranslate();
   const { data: status, isPending } = useServiceQuery(botStatusQuery());
-  const pausing = useServiceMutation(pause);
-  const resuming = useServiceMutation(resume);
+  const pausing = useServiceMutation(pauseBotMutation);
+  const resuming = useServiceMutation(resumeBotMutation);
   const [result, setResult] = useState<Result | null>(null);
 
   function press({ run }: typeof pausing, done: string): void {
