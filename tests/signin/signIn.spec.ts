@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, screenOf, test } from '#tests/fixtures';
-import { answerCode, currentCode, dashboard, enter, signInPage } from '#tests/signingIn';
+import { answerCode, currentCode, dashboard, enter, signInPage, signOut } from '#tests/signingIn';
 
 const PASSWORD = 'a long password';
 const problem = (page: Page) => page.getByRole('alert');
@@ -130,6 +130,17 @@ test('links in e-mails confirm an address and replace a password, once each', as
   await page.goto(reset);
   await choose('a third password', 'a third password');
   await expect(problem(page)).toContainText('Mungkin tautannya sudah dipakai');
+});
+
+test('one step back after a sign-out nobody can use a link for a new password any more', async ({ page }) => {
+  await page.goto('/reset-password?token=once');
+  await page.getByRole('link', { name: 'Ke halaman masuk' }).click();
+  await enter(page, 'trader@corvane.test');
+  await expect(dashboard(page)).toBeVisible();
+  await signOut(page);
+  await expect(signInPage(page)).toBeVisible();
+  await page.goBack();
+  await expect(problem(page)).toContainText('Tautan ini tidak lengkap.');
 });
 
 test('a link without its token says so and sends nothing', async ({ page, service }) => {

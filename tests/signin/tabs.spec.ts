@@ -74,6 +74,17 @@ test('a user who has entered an e-mail address is not signed in as somebody else
   await restsOnSignInPage(page);
 });
 
+test('a page restored by Back without a session reloads: a link that it has may be used up', async ({ page }) => {
+  await page.goto('/reset-password?token=once');
+  await expect(page.getByLabel('Kata sandi baru', { exact: true })).toBeVisible();
+  await page.evaluate(() => {
+    // As after a sign-in and a sign-out.
+    sessionStorage.clear();
+    window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  });
+  await expect(page.getByRole('alert')).toContainText('Tautan ini tidak lengkap.');
+});
+
 test('a page restored by Back reloads if the tab has another user’s session by now', async ({ page }) => {
   await signIn(page, 'admin');
   const admins = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');

@@ -3,13 +3,13 @@ import { safeGetItem } from '#base/safeStorage';
 import { authStore, isSessionOver } from './authStore';
 
 /**
- * To be called once at start. Back can restore a page with the session that it had when the user left it. If a user has
- * signed in or out since, the page is hidden and loaded again.
+ * To be called once at start. Back can restore a page as the user left it. If that was in another session, the page is
+ * hidden and loaded again. Without a session it always is, since somebody may have signed in and out meanwhile.
  */
 export function leaveReplacedSession(): void {
   window.addEventListener('pageshow', ({ persisted }) => {
     const kept = at(parseJson(safeGetItem('cv.auth', 'session')), 'state', 'user', 'id');
-    if (!persisted || (kept === authStore.getState().user?.id && !isSessionOver())) return;
+    if (!persisted || (kept && kept === authStore.getState().user?.id && !isSessionOver())) return;
     document.documentElement.style.display = 'none';
     window.location.reload();
   });

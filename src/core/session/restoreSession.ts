@@ -3,6 +3,7 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import { getCurrentUser } from '#core/api/auth';
 import { isRefused } from '#core/http/apiError';
 import { authStore } from './authStore';
+import { forgetDeparture } from './departure';
 import { isDirtyLogoutActive } from './dirtyLogout';
 import { wasForcedOut } from './forcedSignOut';
 import { forgetTrades } from './forgetTrades';
@@ -36,6 +37,7 @@ export const restoreSession = singleFlight(async (): Promise<RestoreResult> => {
     // A sign-in or sign-out meanwhile, here or in another tab, was the user's wish.
     if (authStore.getState() !== before || isDirtyLogoutActive()) return 'gagal';
     before.setSession(answer.token, user);
+    forgetDeparture();
     return 'ok';
   } catch (error) {
     return isRefused(error) ? 'ditolak' : 'gagal';
