@@ -6,28 +6,31 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import { tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { tickerQuery } from './market';
-import { freshLastPrice, priceOrNull } from './tickerFreshness';
+import { priceOrNull } from './tickerFreshness';
 
-interface LivePrice {
+interface KnownPrice {
   readonly price: number | null;
   readonly at: UnixMs;
 }
 
-const livePrices = new Map<string, LivePrice>();
+const livePrices = new Map<string, KnownPrice>();
 
 getMarketSocket().addHandler((frame) => {
   if (isTickerUpdate(frame)) livePrices.set(frame.channel, { price: priceOrNull(frame.last_price), at: Date.now() });
 });
 
-const LONGEST_SILENCE_MS = 15_000;
+/** Three times the pause between two polls of a ticker. */
+const PRICE_MAX_AGE_MS = 15_000;
 
 /**
- * Newest price of a pair from any source on the page at the moment of the call, for a last check before money moves.
+ * Current price of a pair from any source on the page, for a last check before money moves; null if there is none.
  * Components show a `LiveFigure` or the polled ticker instead.
  */
 export function newestPrice(pair: string, exchange: string): number | null {
-  const polled = queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey);
-  const live = livePrices.get(tickerChannel(exchange || MAIN_EXCHANGE, pair));
-  const isNewer = live && live.at >= (polled?.dataUpdatedAt ?? 0) && isRecent(live.at, LONGEST_SILENCE_MS);
-  return isNewer ? live.price : freshLastPrice(polled);
+  const { data, dataUpdatedAt = 0 } =
+    queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey) ?? {};
+  const polled: KnownPrice = { price: priceOrNull(data?.last_price), at: dataUpdatedAt };
+  const live = livePrices.get(tickerChannel(exchange || MAIN_EXCHANGE, pair)) ?? polled;
+  const newest = live.at >= polled.at ? live : polled;
+  return isRecent(newest.at, PRICE_MAX_AGE_MS) ? newest.price : null;
 }
