@@ -36,6 +36,8 @@ beforeEach(async () => {
   vi.useFakeTimers();
   asked = stubService({
     'GET /zones?kind=zone': () => ({ items: [{ id: 'old', ...zone }] }),
+    'GET /profile': () => ({}),
+    'GET /profile/risk-overrides': () => ({}),
     'POST /zones': () => ({}),
   });
   signInAs('ana');

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
+import { knownTerms } from '#core/data/checkTerms';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -30,7 +31,8 @@ export interface InstallZone {
   readonly failure: unknown;
 }
 
-export function useInstallZone(): InstallZone {
+/** `namesTerms` says whether the screen shows the exchange and the risk with which the zone will be traded. */
+export function useInstallZone({ namesTerms = true } = {}): InstallZone {
   const t = useTranslate();
   const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(createZoneMutation);
   const [isChecking, setIsChecking] = useState(false);
@@ -72,12 +74,13 @@ export function useInstallZone(): InstallZone {
   async function install(request: ZoneRequest, onInstalled: () => void): Promise<void> {
     if (isBusy.current) return;
     isBusy.current = true;
+    const shown = namesTerms ? knownTerms() : null;
     reset();
     setIsChecking(true);
     const isWanted = await confirmZoneReplace(request);
     setIsChecking(false);
     if (isWanted) {
-      await runAsync(request).then(
+      await runAsync({ zone: request, shown }).then(
         () => isOnScreen.current && onInstalled(),
         () => {
           // The mutation has told the user, and `failure` says why.

@@ -7,6 +7,7 @@ import { signInAs } from '#core/session/fakeSession';
 import { toast, toastStore } from '#core/stores/toastStore';
 import type { NewCredential } from '#records/exchangeKeys';
 import type { ManualSignalRequest } from '#records/signals';
+import { knownTerms } from './checkTerms';
 import { deleteCredentialMutation, saveCredentialMutation, testCredentialMutation } from './exchangeKeys';
 import { markAllNotificationsReadMutation } from './notifications';
 import {
@@ -16,6 +17,7 @@ import {
   skipOnboardingMutation,
   updateProfileMutation,
 } from './profile';
+import { riskOverridesQuery } from './risk';
 import { linkTelegramMutation } from './security';
 import { sendManualSignalMutation } from './signals';
 import { createZoneMutation, sendZoneDigestMutation } from './zones';
@@ -58,7 +60,8 @@ const actions = {
 
 async function perform(name: keyof typeof actions, answer: object): Promise<void> {
   const [operation, run] = actions[name];
-  stubService({ [operation]: () => answer });
+  const known = { 'GET /profile': () => ({}), 'GET /profile/risk-overrides': () => ({}) };
+  stubService({ ...known, [operation]: () => answer });
   await run();
 }
 
@@ -135,25 +138,45 @@ test('a new exchange shows on every screen at once, and data that depends on the
   expect(isOld(...dependent)).toEqual([true, true]);
 });
 
-const zone = { symbol: 'BTCUSDT', direction: 'BUY', zone_low: 79_000, zone_high: 80_000, tf: 'H1' } as const;
+const zone = {
+  symbol: 'BTCUSDT',
+  direction: 'BUY',
+  zone_low: 79_000,
+  zone_high: 80_000,
+  tf: 'H1',
+  wick_filter: true,
+  tp_mode: 'fixed',
+  rr: '1:2',
+} as const;
 
 test.each([
-  ['signal', 'POST /signal/manual', () => runMutation(sendManualSignalMutation, signal)],
-  [
-    'zone',
-    'POST /zones',
-    () => runMutation(createZoneMutation, { ...zone, wick_filter: true, tp_mode: 'fixed', rr: '1:2' }),
-  ],
-])('no %s is sent once another device has switched the exchange on which it would trade', async (_, post, run) => {
-  const send = vi.fn(() => ({}));
-  let exchange = 'bybit';
-  stubService({ [post]: send, 'GET /profile': () => ({ preferred_exchange: exchange }) });
-  await queryClient.fetchQuery(profileQuery());
-  exchange = 'okx';
-  await expect(run()).rejects.toThrow('OKX');
-  expect(send).not.toHaveBeenCalled();
-  await run();
-  expect(send).toHaveBeenCalledOnce();
+  ['the exchange has changed elsewhere', { preferred_exchange: 'okx' }, 'OKX'],
+  ['the risk has changed elsewhere', { risk_pct_per_trade: '8' }, 'Risikomu'],
+  ['the service does not say', null, 'tidak menjawab'],
+  ['nothing has changed', { risk_pct_per_trade: '2.0' }, null],
+])('a signal or zone is sent only on the terms beside it: %s', async (_, change, reason) => {
+  const before = { preferred_exchange: 'bybit', risk_pct_per_trade: '2' };
+  let terms: () => object = () => before;
+  const send = () => ({});
+  const asked = stubService({
+    'GET /profile': () => terms(),
+    'GET /profile/risk-overrides': () => terms(),
+    'POST /signal/manual': send,
+    'POST /zones': send,
+  });
+  await Promise.all([queryClient.fetchQuery(profileQuery()), queryClient.fetchQuery(riskOverridesQuery())]);
+  const shown = knownTerms();
+  terms = () => (change ? { ...before, ...change } : new Response('', { status: 503 }));
+  vi.useFakeTimers();
+  const outcomes = Promise.allSettled([
+    runMutation(sendManualSignalMutation, signal),
+    runMutation(createZoneMutation, { zone, shown }),
+  ]);
+  await vi.advanceTimersByTimeAsync(5_000);
+  for (const outcome of await outcomes)
+    expect(outcome).toMatchObject(reason ? { reason: { detail: expect.stringContaining(reason) } } : { value: {} });
+  expect(asked.filter((operation) => operation.startsWith('POST'))).toHaveLength(reason ? 0 : 2);
+  vi.useRealTimers();
 });
 
 test('a removed picture is gone at once', async () => {

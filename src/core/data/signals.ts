@@ -3,9 +3,13 @@ import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { NotSent } from '#core/query/NotSent';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import type { Zone } from '#records/zones';
-import { checkExchange } from './checkExchange';
+import { checkTerms } from './checkTerms';
+import { newestPrice } from './newestPrice';
+import { orderExchange } from './orderExchange';
+import { priceRefusal } from './priceRefusal';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
@@ -14,7 +18,12 @@ export const sendManualSignalMutation = defineMutation({
   oneAtATime: ({ symbol }: ManualSignalRequest) => symbol,
   wantsElse: areDifferent,
   async request(token, signal) {
-    await checkExchange();
+    const { symbol: pair, sl: stop, mode } = signal;
+    const exchange = orderExchange.read();
+    const price = newestPrice(pair, exchange);
+    await checkTerms();
+    const refusal = mode === 'one-shot' ? priceRefusal({ pair, exchange, price, stop }) : null;
+    if (refusal) throw new NotSent(refusal);
     return submitManualSignal(token, signal);
   },
   success({ mode, idempotent_replay }) {

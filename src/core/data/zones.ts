@@ -23,7 +23,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
-import { checkExchange } from './checkExchange';
+import { checkTerms, type KnownTerms } from './checkTerms';
 import { isAboutPair } from './isAboutPair';
 import { isTradingReady } from './isTradingReady';
 
@@ -102,11 +102,17 @@ export const saveDetectorVisibilityMutation = defineMutation({
   failure: 'aksiGagal.simpanVisibilityDetector',
 });
 
+interface NewZone {
+  readonly zone: ZoneRequest;
+  /** Terms at the moment of the press; null if the screen doesn't name them. */
+  readonly shown: KnownTerms | null;
+}
+
 export const createZoneMutation = defineMutation({
-  oneAtATime: ({ symbol }: ZoneRequest) => symbol,
+  oneAtATime: ({ zone }: NewZone) => zone.symbol,
   wantsElse: areDifferent,
-  async request(token, zone) {
-    await checkExchange();
+  async request(token, { zone, shown }) {
+    if (shown) await checkTerms(shown);
     return createZone(token, zone);
   },
   success: 'aksiBersama.zonaDibuat',

@@ -1,0 +1,34 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { mustKnow } from '#core/query/mustKnow';
+import { NotSent } from '#core/query/NotSent';
+import { queryClient } from '#core/query/queryClient';
+import { readAgain } from '#core/query/readAgain';
+import { translate } from '#i18n/catalogue';
+import { orderExchange } from './orderExchange';
+import { profileQuery } from './profile';
+import { riskOverridesQuery } from './risk';
+
+/** Settings of the user by which the service trades signals and zones. */
+export interface KnownTerms {
+  readonly exchange: string;
+  readonly risk: number | null;
+}
+
+/** The terms as this page knows them. */
+export const knownTerms = (): KnownTerms => ({
+  exchange: orderExchange.read(),
+  risk: numberOrNull(queryClient.getQueryData(riskOverridesQuery().queryKey)?.risk_pct_per_trade),
+});
+
+/**
+ * To be called before a signal or zone is sent. Throws if another device has changed the terms since they were `shown`,
+ * or if the service doesn't say.
+ */
+export async function checkTerms(shown = knownTerms()): Promise<void> {
+  await mustKnow(Promise.all([readAgain(profileQuery()), readAgain(riskOverridesQuery())]));
+  const { exchange, risk } = knownTerms();
+  if (exchange !== shown.exchange)
+    throw new NotSent(translate('orderPanel.exchangeChanged', { exchange: exchangeDisplayName(exchange) }));
+  if (risk !== shown.risk) throw new NotSent(translate('orderPanel.riskChanged'));
+}
