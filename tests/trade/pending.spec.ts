@@ -161,18 +161,31 @@ test('a zone or signal that has traded without an event can no longer be changed
   await execute.click();
   await expect(execute).toBeHidden();
   await expect(cardRow(page, /^DOT/)).toBeHidden();
-  expect(await sentTo(service, /execute$/)).toMatchObject([{ status: 404 }]);
+  expect(await sentTo(service, /execute$/)).toEqual([]);
 });
 
-test('the question about a signal shows how it was changed elsewhere', async ({ page }) => {
+test('a signal is executed only as its question shows it, and not without knowing how it is now', async ({
+  page,
+  service,
+}) => {
   await begin(page);
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   await sendSignal(page);
   await openCard(page, 'Pending signals');
   const execute = cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' });
   await expect(execute).toBeVisible();
   await changeElsewhere(page, 'signal', { leverage: 9 });
   await execute.click();
-  await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
+  const question = dialog(page, 'Execute the signal now?');
+  await expect(question).toContainText('9×');
+  await changeElsewhere(page, 'signal', { leverage: 12 });
+  await question.getByRole('button', { name: 'Execute now' }).click();
+  await expect(told(page, 'The signal has changed meanwhile')).toBeVisible();
+  await service.control({ do: 'answer', method: 'GET', path: '/zones', status: 503, body: {}, times: 100 });
+  await execute.click();
+  await expect(told(page, 'The service does not answer')).toBeVisible();
+  await expect(question).toBeHidden();
+  expect(await sentTo(service, /execute$/)).toEqual([]);
 });
 
 test('a signal is not executed if the price has passed a target, or moves too far while the question is read', async ({

@@ -18,7 +18,7 @@ export function QuestionDialog() {
       key={last.number}
       {...question}
       open={asked !== null}
-      onConfirm={() => answer(question.isStillTrue?.() ?? true)}
+      onConfirm={() => answer(true)}
       onClose={() => answer(false)}
     />
   );

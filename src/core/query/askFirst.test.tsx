@@ -144,8 +144,10 @@ test('a yes counts only for the question on screen, also for mutations without a
 test('a question that takes long to prepare is asked without its details', async () => {
   lookUpMs = 60_000;
   await press('b', 'stop');
-  await pass(3_000);
-  expect(asked()).toBe('stop b with its positions?');
+  await pass(2_000);
+  expect(toastStore.getState().toasts, 'tells that the press was heard').toHaveLength(1);
+  await pass(1_000);
+  expect([asked(), toastStore.getState().toasts]).toEqual(['stop b with its positions?', []]);
 });
 
 test('nothing is asked or sent without an answer that the act depends on, and the user is told', async () => {

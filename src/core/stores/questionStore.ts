@@ -26,8 +26,6 @@ export interface Question {
   readonly unasked?: boolean;
   /** Reason why the question can't be confirmed now, or null. Checked every second. */
   readonly refusal?: () => string | null;
-  /** Last check after a yes. If it is false, the yes does not count, and the caller tells the user why. */
-  readonly isStillTrue?: () => boolean;
 }
 
 interface Asked {

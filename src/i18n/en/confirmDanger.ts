@@ -3,6 +3,7 @@ export const confirmDanger = {
   closeAria: 'Close without doing it',
   botChanged: 'The bot has changed since this was asked. Close this and look again.',
   botNotRead: 'The bot could not be looked up just now. Whatever it holds is closed at market.',
+  checking: 'Checking with the service…',
   notKnown: 'The service does not answer, so nothing was done. Try again in a moment.',
   tokenPrompt: 'Type {{token}} to continue',
   fieldScope: 'Closes',

@@ -3,6 +3,7 @@ export const confirmDanger = {
   closeAria: 'Tutup tanpa melanjutkan',
   botChanged: 'Bot sudah berubah sejak pertanyaan ini muncul. Tutup dulu, lalu lihat lagi.',
   botNotRead: 'Keadaan bot saat ini gagal dicek. Apa pun yang dipegangnya ditutup di harga market.',
+  checking: 'Sedang dicek ke layanan…',
   notKnown: 'Layanan tidak menjawab, jadi tidak ada yang dilakukan. Coba lagi sebentar.',
   tokenPrompt: 'Ketik {{token}} untuk melanjutkan',
   fieldScope: 'Yang ditutup',

@@ -33,6 +33,7 @@ export const pending = {
   modalEditZoneTitle: 'Ubah zona',
   modalEditSignalTitle: 'Ubah sinyal',
   zoneGone: 'Zona ini tidak menunggu lagi: sudah dieksekusi, dibatalkan, atau habis masa berlakunya.',
+  signalChanged: 'Sinyalnya baru saja berubah. Sinyal belum dieksekusi, cek lagi dulu.',
   signalGone: 'Sinyal ini tidak menunggu lagi: sudah dieksekusi, dibatalkan, atau habis masa berlakunya.',
   editTuningHelp: 'Yang dikosongkan tetap seperti sekarang. Harganya tidak berubah.',
   leverageLabel: 'Leverage',

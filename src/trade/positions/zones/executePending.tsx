@@ -3,25 +3,46 @@ import { heldNote } from '#blocks/orders/heldNote';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { keyMode } from '#core/data/keyMode';
 import { newestPrice } from '#core/data/newestPrice';
+import { priceRefusal } from '#core/data/priceRefusal';
 import { executePendingSignalMutation } from '#core/data/signals';
 import { positionsQuery } from '#core/data/trading/positions';
 import { zonesQuery } from '#core/data/zones';
 import { formatPrice } from '#core/format/prices';
+import { areDifferent } from '#core/query/areDifferent';
 import { lookUp } from '#core/query/lookUp';
+import { mustKnow } from '#core/query/mustKnow';
+import { NotSent } from '#core/query/NotSent';
 import { queryClient } from '#core/query/queryClient';
+import { readAgain } from '#core/query/readAgain';
 import type { Question } from '#core/stores/questionStore';
 import { passedExit } from '#engines/orders/passedExit';
 import { isLiquidatedFirst, wayToStop } from '#engines/orders/safeLeverage';
 import { translate } from '#i18n/catalogue';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
-import { hasPriceRun } from '#trade/hasPriceRun';
 import { targetsText } from './targetsText';
 
-/** The service trades the signal as it is now. Another tab or device may have changed it since the list was loaded. */
-async function asItIsNow(listed: Zone): Promise<Zone> {
-  const signals = await lookUp(queryClient.fetchQuery({ ...zonesQuery({ kind: 'signal' }), staleTime: 0 }));
-  return signals?.items?.find(({ id }) => id === listed.id) ?? listed;
+/** What the last question about each signal said, by the signal's id. */
+const asked = new Map<string, { readonly terms: unknown; readonly price: number | null }>();
+
+/** Everything that decides how a signal is traded. */
+const termsOf = ({ exchange, direction, leverage, entry, sl, tps }: Zone) => [
+  exchange,
+  direction,
+  leverage,
+  entry,
+  sl,
+  tps,
+];
+
+const priceOf = ({ symbol, exchange, now_price }: Zone) => newestPrice(symbol, exchange) ?? numberOrNull(now_price);
+
+/** The service trades the signal as it is now. Another device may have changed it since the list was loaded. */
+async function asItIsNow({ id }: Zone): Promise<Zone> {
+  const signals = await mustKnow(readAgain(zonesQuery({ kind: 'signal' })).then(({ items }) => items));
+  const signal = signals.find((each) => each.id === id);
+  if (!signal) throw new NotSent(translate('positionsCard.signalGone'));
+  return signal;
 }
 
 export const executePending = {
@@ -33,12 +54,12 @@ export const executePending = {
     ]);
     const { symbol, exchange, direction, leverage, entry, sl, tps, now_price } = signal;
     const side = toDirection(direction);
-    const priceNow = () => newestPrice(symbol, exchange) ?? numberOrNull(now_price);
-    const price = priceNow();
+    const price = priceOf(signal);
     const stop = numberOrNull(sl);
     const isStopTooLate =
       price !== null && stop !== null && isLiquidatedFirst(wayToStop(price, stop), Number(leverage ?? 1));
     const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
+    asked.set(signal.id, { terms: termsOf(signal), price });
     return {
       title: translate('positionsCard.confirmExecuteTitle'),
       pair: symbol,
@@ -64,11 +85,19 @@ export const executePending = {
       ].filter(Boolean),
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),
       refusal() {
-        const now = priceNow();
+        const now = priceOf(signal);
         const passed = now === null ? null : passedExit(side, now, { stop, targets });
         return passed && translate(passed.key);
       },
-      isStillTrue: () => !hasPriceRun({ pair: symbol, exchange, price, stop }),
     };
+  },
+  async request(token: string | null, listed: Zone) {
+    const told = asked.get(listed.id);
+    const signal = await asItIsNow(listed);
+    if (!told || areDifferent(termsOf(signal), told.terms)) throw new NotSent(translate('positionsCard.signalChanged'));
+    const { symbol: pair, exchange, sl } = signal;
+    const refusal = priceRefusal({ pair, exchange, price: told.price, stop: numberOrNull(sl) }, priceOf(signal));
+    if (refusal) throw new NotSent(refusal);
+    return executePendingSignalMutation.request(token, signal);
   },
 };
