@@ -2,7 +2,7 @@ import { appendFileSync, readdirSync, readFileSync, writeFileSync } from 'node:f
 import { relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import { build, type Plugin } from 'vite';
+import { build, normalizePath, type Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { contentPolicy } from './scripts/contentPolicy.mjs';
 
@@ -18,6 +18,14 @@ const PARTS = /src\/(base|records|i18n|engines|core|ui|blocks)\/|node_modules\/(
 
 /** The faces that every first screen shows: text and figures. */
 const FIRST_FACES = /IBMPlexSans-Regular-Latin1|IBMPlexSansCondensed-Medium-Latin1/;
+
+/** A `NODE_ENV` of the shell would put the slow version of React into a build, or the fast one into tests. */
+const setNodeEnv: Plugin = {
+  name: 'set-node-env',
+  config(_config, { command }) {
+    process.env.NODE_ENV = command === 'build' ? 'production' : 'development';
+  },
+};
 
 /** Lets the browser fetch the first faces while it still reads the styles. */
 const preloadFaces: Plugin = {
@@ -36,7 +44,9 @@ const listModules: Plugin = {
   name: 'list-modules',
   writeBundle({ dir }, bundle) {
     const scripts = Object.values(bundle).flatMap((file) =>
-      file.type === 'chunk' ? [[file.fileName, file.moduleIds.map((id) => relative(folder('.'), id))]] : [],
+      file.type === 'chunk'
+        ? [[file.fileName, file.moduleIds.map((id) => normalizePath(relative(folder('.'), id)))]]
+        : [],
     );
     writeFileSync(`${dir}.modules.json`, JSON.stringify(Object.fromEntries(scripts)));
   },
@@ -78,11 +88,16 @@ const buildWorker: Plugin = {
 };
 
 export default defineConfig(({ mode, isSsrBuild }) => ({
-  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, contentPolicy(), listModules, addFaceLicenses, buildWorker])],
+  plugins: [
+    setNodeEnv,
+    react(),
+    ...(isSsrBuild ? [] : [preloadFaces, contentPolicy(), listModules, addFaceLicenses, buildWorker]),
+  ],
   resolve: {
     alias: [
       ...rooms,
       { find: '#service', replacement: folder('service') },
+      { find: '#scripts', replacement: folder('scripts') },
       { find: '#tests', replacement: folder('tests') },
     ],
   },

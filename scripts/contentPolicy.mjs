@@ -8,11 +8,13 @@ const CHARSET = '<meta charset="utf-8" />';
 
 /**
  * Content security policy: everything that a page may load and run. Injected scripts do nothing.
- * @param {readonly string[]} scripts inline scripts of the page
+ * @param {string} page
  * @param {string} service origin of the trading service; empty if it is the page's own
  */
-function policyFor(scripts, service) {
-  const hashes = scripts.map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
+export function policyFor(page, service) {
+  // Browsers hash inline scripts with these line ends, whichever the page has.
+  const scripts = [...page.replaceAll('\r\n', '\n').matchAll(/<script>([\s\S]*?)<\/script>/g)];
+  const hashes = scripts.map(([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
   return Object.entries({
     'default-src': ["'self'"],
     'script-src': ["'self'", ...hashes, `${ROBOT_CHECK}api.js`, ROBOT_CHECK_CODE],
@@ -41,12 +43,10 @@ export function contentPolicy() {
     transformIndexHtml: {
       order: 'post',
       handler(html) {
-        const scripts = [...html.matchAll(/<script>([\s\S]*?)<\/script>/g)].map(([, script = '']) => script);
-        const policy = policyFor(scripts, service);
         if (!html.includes(CHARSET)) throw new Error(`A page must begin with ${CHARSET}`);
         return html.replace(
           CHARSET,
-          `${CHARSET}\n    <meta http-equiv="Content-Security-Policy" content="${policy}" />`,
+          `${CHARSET}\n    <meta http-equiv="Content-Security-Policy" content="${policyFor(html, service)}" />`,
         );
       },
     },

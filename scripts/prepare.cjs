@@ -15,13 +15,24 @@ require('./endWithParent.cjs');
 /** @param {string} file */
 const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** Compares the list of installed packages that npm keeps. Optional ones for other platforms may be missing in it. */
+/** What some packages demand of a machine, with this one's own values. */
+const MACHINE = Object.entries({
+  os: process.platform,
+  cpu: process.arch,
+  libc: JSON.stringify(process.report.getReport()).includes('glibcVersionRuntime') ? 'glibc' : 'musl',
+});
+
+/**
+ * Compares the list of installed packages that npm keeps. Optional ones for other machines are missing in it, unless the
+ * folder comes from such a machine.
+ */
 function isInstalled() {
   if (!existsSync('node_modules/.package-lock.json')) return false;
   const installed = packagesIn('node_modules/.package-lock.json');
   return Object.entries(packagesIn('package-lock.json')).every(([path, wanted]) => {
     if (path === '') return true;
     if (!installed[path]) return wanted.optional === true;
+    if (MACHINE.some(([what, own]) => wanted[what] && !wanted[what].includes(own))) return false;
     return installed[path].version === wanted.version && existsSync(`${path}/package.json`);
   });
 }
@@ -55,7 +66,7 @@ function dropOldClaim() {
 function install() {
   console.log('Installing packages …');
   const hasGroups = process.platform !== 'win32';
-  const npm = spawn('npm ci --loglevel=error', {
+  const npm = spawn('npm ci --include=dev --loglevel=error', {
     shell: true,
     detached: hasGroups,
     stdio: ['ignore', 'ignore', 'inherit'],
