@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { createServer as createPort } from 'node:net';
 import { resolve } from 'node:path';
-import { createServer as createVite } from 'vite';
+import { createServer as createVite, normalizePath } from 'vite';
 import './endWithParent.cjs';
 import './tryOutSettings.mjs';
 
@@ -40,7 +40,7 @@ async function restart() {
 
 let restarting = Promise.resolve();
 vite.watcher.on('change', (file) => {
-  if (!vite.environments.ssr.moduleGraph.getModulesByFile(file)?.size) return;
+  if (!vite.environments.ssr.moduleGraph.getModulesByFile(normalizePath(file))?.size) return;
   restarting = restarting.then(restart).then(
     () => console.log('The service has started again.'),
     // Vite has already printed the error.

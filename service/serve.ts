@@ -19,18 +19,20 @@ function isTaken(port: number): Promise<boolean> {
   });
 }
 
-const wasTakenMeanwhile = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';
+/** Another program has taken the port meanwhile, or the system keeps it for itself, like Windows does with hundreds. */
+const isClosed = (error: unknown) =>
+  error instanceof Error && 'code' in error && (error.code === 'EADDRINUSE' || error.code === 'EACCES');
 
 /** Starts the service on the wanted port, or on the next free one. */
-async function startOnFreePort(wanted: number, options: ServiceOptions) {
+export async function startOnFreePort(wanted: number, options: ServiceOptions) {
   for (let port = wanted; ; port += 1) {
     if (await isTaken(port)) continue;
     try {
       const service = await startService({ ...options, port });
-      if (port !== wanted) console.log(`Port ${wanted} is taken by another program.`);
+      if (port !== wanted) console.log(`Port ${wanted} is not free.`);
       return { ...service, port };
     } catch (error) {
-      if (!wasTakenMeanwhile(error)) throw error;
+      if (!isClosed(error)) throw error;
     }
   }
 }
