@@ -124,7 +124,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
   },
   test: {
     restoreMocks: true,
-    setupFiles: 'tests/beginTests.ts',
+    setupFiles: ['tests/beginTests.ts'],
     // Tests provoke errors on purpose.
     silent: 'passed-only',
     // One unsteady test must not hold back a release. `npm test` still names it.
@@ -133,6 +133,8 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     testTimeout: 30_000,
     hookTimeout: 120_000,
     pool: 'threads',
+    // The `localStorage` of newer versions of Node.js would hide that of happy-dom.
+    execArgv: ['--no-experimental-webstorage'].filter((flag) => process.allowedNodeEnvironmentFlags.has(flag)),
     projects: [
       { extends: true, test: { name: 'client', include: ['src/**/*.test.{ts,tsx}'], exclude: ['src/engines/**'] } },
       // Test files of one worker share their modules, and with them the past of the ready-made users, which takes seconds
@@ -154,7 +156,8 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
           include: ['tests/**/*.test.tsx'],
           isolate: false,
           environment: 'happy-dom',
-          setupFiles: 'tests/mockCharts.tsx',
+          // An array adds to the one above.
+          setupFiles: ['tests/mockCharts.tsx'],
           benchmark: { include: [] },
         },
       },

@@ -137,6 +137,7 @@ test('pages of other sites cannot steer the service, not even under a name that 
 test('a large answer that has not changed is not sent again, even if a proxy marked its ETag as weak', async () => {
   const path = `${origin()}/api/v1/markets/candles?symbol=BTCUSDT&tf=60&limit=1000&until=1767225600`;
   const first = await fetch(path);
+  await first.text();
   const name = first.headers.get('etag') ?? '';
   const again = (mark: string) => fetch(path, { headers: { 'If-None-Match': mark + name } });
   expect([first.status, (await again('')).status, (await again('W/')).status]).toEqual([200, 304, 304]);

@@ -38,7 +38,7 @@ test.each([
 const modules = ['src', 'service'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((path) => /\.tsx?$/.test(path))
-    .map((path) => `${folder}/${path}`),
+    .map((path) => `${folder}/${path.replaceAll('\\', '/')}`),
 );
 
 test('a room imports only rooms before it', () => {

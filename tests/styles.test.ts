@@ -2,6 +2,10 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { expect, test } from 'vitest';
 
+const SHEETS = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .map((path) => path.replaceAll('\\', '/'))
+  .filter((path) => path.endsWith('.css'));
+
 /** Selectors at the top level of a style sheet, including those inside `@media` and similar rules. */
 function outerSelectors(sheet: string): readonly string[] {
   const selectors: string[] = [];
@@ -31,8 +35,7 @@ test('top-level selectors are found without comments, conditions and nested rule
 test('a class begins the rules of one folder only, because the styles of all visited screens stay loaded', () => {
   const owners = new Map<string, Set<string>>();
   const faults: string[] = [];
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((path) => path.endsWith('.css'));
-  for (const path of files) {
+  for (const path of SHEETS) {
     // The sheets in `ui/` belong together.
     const folder = path.startsWith('ui/') ? 'ui' : dirname(path);
     for (const selector of outerSelectors(readFileSync(`src/${path}`, 'utf8')).flatMap((each) =>
@@ -83,8 +86,7 @@ test('no selector makes browsers check the whole page whenever an element is add
     '.a:has(:not(b)) td.r, .b',
     '.a:has(> .b [c])',
   ]);
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((path) => path.endsWith('.css'));
-  const faults = files.flatMap((path) =>
+  const faults = SHEETS.flatMap((path) =>
     nestedSelectors(readFileSync(`src/${path}`, 'utf8'))
       .filter(isSlow)
       .map((each) => `${path}: ${each}`),

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { formatUsd } from '#core/format/usd';
 import DashboardPage from '#dashboard/DashboardPage';
 import { translate } from '#i18n/catalogue';
 import { sampleAlert } from '#records/sampleAlert';
@@ -11,12 +10,13 @@ test('a part that fails says so, and the others still show their data', async ()
   await control({ do: 'answer', method: 'GET', path: '/watchlist', status: 500, times: 9 });
   await control({ do: 'answer', method: 'GET', path: '/zones*', status: 500, times: 9 });
   await control({ do: 'answer', method: 'GET', path: '/news/active-window', status: 200, body: news(1_790) });
+  const body = { equity_usd: '54321' };
+  await control({ do: 'answer', method: 'GET', path: '/profile/equity-summary', status: 200, body, times: 9 });
   await show(<DashboardPage onNav={vi.fn()} />);
-  const { equity_usd } = await call('GET /profile/equity-summary');
   await see(() => {
     expect(text()).toContain('Failed to load watchlist');
     expect(text()).toContain('Failed to load pending zones');
-    expect(text()).toContain(formatUsd(equity_usd).slice(0, 6));
+    expect(text()).toContain('$54,321');
     expect(text()).toContain('1 bot stopped by a risk brake');
     expect(text()).toContain('AUTO pausing soon');
   });
