@@ -12,9 +12,6 @@ export default defineConfig({
   fullyParallel: true,
   // Pages wait more than they work.
   workers: '75%',
-  forbidOnly: Boolean(process.env.CI),
-  // One unsteady test must not hold back a release. `npm test` still names it.
-  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   // A slow machine is no fault: these limits only end what would never come.
   timeout: 120_000,

@@ -127,8 +127,6 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     setupFiles: ['tests/beginTests.ts'],
     // Tests provoke errors on purpose.
     silent: 'passed-only',
-    // One unsteady test must not hold back a release. `npm test` still names it.
-    retry: process.env.CI ? 1 : 0,
     // A busy machine is no fault.
     testTimeout: 30_000,
     hookTimeout: 120_000,

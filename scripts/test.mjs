@@ -16,11 +16,12 @@ const setUp = [
   runStep('production build', `vite build --outDir ${folder}/client`),
   runStep('workbench build', `vite build --mode workbench --outDir ${folder}/workbench`),
 ];
-const results = await Promise.all([...quickSteps(unitReport), ...setUp]);
+// One unsteady test must not hold back a release.
+const results = await Promise.all([...quickSteps(unitReport, '--retry=1 --allowOnly=false'), ...setUp]);
 
 // The browser tests run last and alone, because pages need the processor's time.
 if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
-  results.push(await runStep('browser tests', 'playwright test --reporter=dot,json', env));
+  results.push(await runStep('browser tests', 'playwright test --retries=1 --forbid-only --reporter=dot,json', env));
 } else {
   results.push({ name: 'browser tests (not run)', hasPassed: false, output: 'They need Chromium and both builds.' });
 }
@@ -31,9 +32,8 @@ const counts = new Map([
   ['browser tests', readBrowserCounts(browserReport)],
 ]);
 // The cause may be a fault of the client.
-for (const { unsteady } of counts.values()) {
-  for (const test of unsteady) console.log(`\nPassed only when it was repeated: ${test}`);
-}
+const unsteady = [...counts.values()].flatMap((count) => count.unsteady);
+for (const test of unsteady) console.log(`\nPassed only when it was repeated: ${test}`);
 
 /** @param {'passed' | 'failed' | 'skipped'} name */
 const total = (name) => [...counts.values()].reduce((sum, count) => sum + count[name], 0);
@@ -44,5 +44,7 @@ const failures = results
 const failed = total('failed') + failures.filter((name) => !counts.get(name)?.failed).length;
 
 console.log(failures.length > 0 ? `\nFailed: ${failures.join(', ')}` : '');
-console.log(`${total('passed')} passed, ${failed} failed${total('skipped') ? `, ${total('skipped')} skipped` : ''}`);
+const skipped = total('skipped') ? `, ${total('skipped')} skipped` : '';
+const repeated = unsteady.length ? `, ${unsteady.length} passed only when repeated` : '';
+console.log(`${total('passed')} passed, ${failed} failed${skipped}${repeated}`);
 process.exitCode = failures.length > 0 ? 1 : 0;
