@@ -7,23 +7,18 @@ export const botControlRoutes = (world: World): Routes => ({
   'GET /bot/status': ({ caller }) => world.of(caller.id).botControl.status(),
 
   'POST /bot/pause': ({ caller, say }) => {
-    const { account, botControl } = world.of(caller.id);
-    botControl.pause();
-    account.withdrawOrders();
+    world.of(caller.id).botControl.pause();
     return { message: say({ id: 'Trading dijeda.', en: 'Trading is paused.' }) };
   },
 
   'POST /bot/resume': ({ caller, say }) => {
-    const { account, botControl } = world.of(caller.id);
-    botControl.resume();
-    account.placeWithdrawn();
+    world.of(caller.id).botControl.resume();
     return { message: say({ id: 'Trading dilanjutkan.', en: 'Trading goes on.' }) };
   },
 
   'POST /bot/emergency-stop': ({ caller, body }) => {
     const { account, botControl } = world.of(caller.id);
     botControl.emergencyStop(body.confirm);
-    account.withdrawOrders();
     return { closed_count: account.endAutomatic(), failed_count: 0, detail: null };
   },
 

@@ -38,7 +38,7 @@ export interface PlacedOrder {
   readonly dueAt: UnixSeconds | null;
   readonly fillPrice: BigNumber | null;
   readonly rejection: Rejection | null;
-  /** Whether it is withdrawn from the exchange until the user resumes trading. */
+  /** Whether it is withdrawn from the exchange during a pause, or because of a limit of the user's own. */
   readonly isWithdrawn: boolean;
 }
 

@@ -192,13 +192,30 @@ test('a limit beyond the market is pending until the fill time, and rests if the
   expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100100.1' });
 });
 
-test('orders that rest are no entries, also right after the user has resumed trading', () => {
+test('orders that rest are no entries', () => {
   const { account } = testAccount({ fillSeconds: 2, risk: { safety_entry_cooldown_min: 60 } });
   const limit = { ...marketOrder, type: 'limit', qty: '0.01', price: '1000', sl_price: '900' } as const;
   account.place({ ...limit, pair: 'ETHUSDT' });
-  account.withdrawOrders();
-  account.placeWithdrawn();
   expect(() => account.place({ ...limit, price: '20000', sl_price: '10000' })).not.toThrow();
+});
+
+test('after the daily loss limit no waiting order is filled until tomorrow, but positions keep their stops', () => {
+  const { account, prices, leap, wait } = testAccount({ risk: { safety_daily_loss_pct: 5 } });
+  const ETH = pairNamed('ETHUSDT');
+  prices.setPrice(BTC, 100_000);
+  prices.setPrice(ETH, 3000);
+  account.place({ ...marketOrder, sl_price: '94000' });
+  account.place({ ...marketOrder, pair: 'ETHUSDT', type: 'limit', qty: '0.1', price: '2900', sl_price: '2000' });
+  account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '2850' });
+  leap(BTC, 93_900);
+  wait(1);
+  expect(account.orders({}, 9).data).toContainEqual(
+    expect.objectContaining({ price: '2900', exchange_resting: false }),
+  );
+  leap(ETH, 2800);
+  expect(account.positions({})).toEqual([]);
+  wait(14 * HOUR);
+  expect(account.positions({})).toMatchObject([{ pair: 'ETHUSDT', qty: '0.1', sl_price: '2000' }]);
 });
 
 test('a limit that is moved beyond the market is filled at the market price, not at its own', () => {

@@ -7,7 +7,6 @@ import type { Pair } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
-import { attempt } from '#service/world/attempt';
 import type { Bot, DcaSettings, GridSettings } from '#service/world/bots/Bot';
 import type { BotDesk } from '#service/world/bots/BotDesk';
 import { SOURCES } from '#service/world/bots/createBotTrader';
@@ -49,7 +48,6 @@ export interface AccountOptions extends ExecutionOptions {
   readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
   /** Seconds until a market order is filled. */
   readonly fillSeconds: () => number;
-  /** Refuses an order while trading is stopped. */
   readonly checkAllowed: () => void;
   readonly limits: () => OwnLimits;
 }
@@ -70,10 +68,10 @@ export interface OrderOrigin {
 export type Account = ReturnType<typeof createAccount>;
 
 /** A user's trading account: wallets, orders, positions and bots. */
-export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: AccountOptions) {
+export function createAccount({ keys, fillSeconds, ...options }: AccountOptions) {
   const execution = createExecution(options);
   const { book, orders, bots, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } = execution;
-  const { tell, limits } = options;
+  const { tell, limits, checkAllowed } = options;
   const answers = new Map<string, { readonly id: string }>();
   const wallets = createWallets({ keys, book, orders, bots, now, freeOf: (wallet) => freeOf(wallet) });
   wallets.follow();
@@ -329,26 +327,6 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     },
 
     cancelOrder: (id: string): Order => orderRecord(end(orders.pendingWith(id), 'cancelled')),
-
-    /** Withdraws all resting orders from the exchange, until `placeWithdrawn` is called. */
-    withdrawOrders(): void {
-      for (const order of orders.pending()) orders.change(order, { isWithdrawn: true });
-      tell({ type: 'trade.lifecycle.placed' });
-    },
-
-    /** Places the withdrawn orders again. Those whose stop or target the price has passed meanwhile are cancelled. */
-    placeWithdrawn(): void {
-      for (const order of orders.pending().filter(({ isWithdrawn }) => isWithdrawn)) {
-        const market = priceOf(order.pair);
-        const isAtOnce = isDueAtOnce(order, market);
-        const entry = order.price && !isAtOnce ? order.price : market;
-        if (attempt(() => checkExits(order, entry)))
-          orders.change(order, { isWithdrawn: false, dueAt: isAtOnce ? now() + fillSeconds() : null });
-        else end(order, 'cancelled', { cause: 'harga_trigger', quote: 'Stop price is on the wrong side', tries: null });
-      }
-      tell({ type: 'trade.lifecycle.placed' });
-      advance(now());
-    },
 
     /** Lets the exchange reject an order. Unless it is given up, it stays pending, as a bot would try again. */
     rejectOrder(id: string, rejection: Rejection, isGivenUp: boolean): void {

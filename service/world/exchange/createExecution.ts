@@ -4,7 +4,8 @@ import { type Direction, toFraction, type UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
+import { DAY, HOUR } from '#service/prices/timeframes';
+import { attempt } from '#service/world/attempt';
 import { type BotsState, createBotDesk } from '#service/world/bots/createBotDesk';
 import { SOURCES } from '#service/world/bots/createBotTrader';
 import type { Notice } from '#service/world/notices/createInbox';
@@ -12,7 +13,7 @@ import { type Exit, sumOf } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
 import { isOrdered, marginOf, type OpenPosition, sideOf, type Wallet } from './OpenPosition';
-import { isDueAtOnce, limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
+import { checkExits, isDueAtOnce, limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
 import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
@@ -42,7 +43,12 @@ export interface ExecutionOptions {
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   /** The user's own limits. Accounts without real money have none. */
   readonly limits?: () => OwnLimits;
+  /** Refuses an order while trading is stopped. */
+  readonly checkAllowed?: () => void;
 }
+
+/** Seconds between two checks whether withdrawn orders can be placed again. Midnight is one of them in all time zones. */
+const CHECK_EVERY = HOUR / 4;
 
 /** Something that happens, and the second in which it does. */
 interface Happening {
@@ -52,7 +58,7 @@ interface Happening {
 
 /** Fills orders and closes positions as the market moves, each in its second and in the right order. */
 export function createExecution(options: ExecutionOptions) {
-  const { prices, since, newId: makeId = () => randomUUID(), tell, notify, limits } = options;
+  const { prices, since, newId: makeId = () => randomUUID(), tell, notify, limits, checkAllowed = () => {} } = options;
   const past: Partial<AccountState> & Pick<AccountState, 'time'> = typeof since === 'object' ? since : { time: since };
   const book = createBook(prices, past.book);
   const orders = createOrderList(past.orders);
@@ -98,6 +104,35 @@ export function createExecution(options: ExecutionOptions) {
     return at;
   }
 
+  /** Whether a pause, or a limit of the user's own, keeps a resting order from being filled. */
+  function isBraked(order: PlacedOrder): boolean {
+    const isResting = order.dueAt === null || order.isWithdrawn;
+    if (!isResting) return false;
+    if (!attempt(checkAllowed)) return true;
+    const isAdding = book.positions().some((each) => isJoinedBy(each, order));
+    return Boolean(limits && tradingBrake(book, time, limits(), { ...order, isAdding, sent: orders.sent() }));
+  }
+
+  /** Places a withdrawn order again, or cancels it if the price has passed its stop or target meanwhile. */
+  function placeAgain(order: PlacedOrder): void {
+    const market = priceOf(order.pair);
+    const isAtOnce = isDueAtOnce(order, market);
+    const entry = order.price && !isAtOnce ? order.price : market;
+    if (attempt(() => checkExits(order, entry)))
+      orders.change(order, { isWithdrawn: false, dueAt: isAtOnce ? time : null });
+    else end(order, 'cancelled', { cause: 'harga_trigger', quote: 'Stop price is on the wrong side', tries: null });
+  }
+
+  /** Withdraws resting orders from the exchange while trading is braked, and places them again afterwards. */
+  function followBrakes(): void {
+    for (const order of orders.pending()) {
+      if (isBraked(order) === order.isWithdrawn) continue;
+      if (order.isWithdrawn) placeAgain(order);
+      else orders.change(order, { isWithdrawn: true });
+      tell({ type: 'trade.lifecycle.placed' });
+    }
+  }
+
   function* happenings(to: UnixSeconds): Generator<Happening> {
     const funding = nextFunding(time);
     if (book.positions().length > 0) yield { at: funding, happen: () => payFunding(funding) };
@@ -105,9 +140,11 @@ export function createExecution(options: ExecutionOptions) {
       const { dueAt, expiresAt } = order;
       const isAtExchange = !order.rejection && !order.isWithdrawn;
       const at = isAtExchange ? (dueAt ?? touchOf(order, () => restingBand(order), to)) : null;
-      if (at !== null) yield { at, happen: () => fill(order) };
+      if (at !== null) yield { at, happen: () => (isBraked(order) ? followBrakes() : fill(order)) };
       if (expiresAt !== null) yield { at: expiresAt, happen: () => end(order, 'expired') };
     }
+    if (orders.waiting().some(({ isWithdrawn }) => isWithdrawn) && attempt(checkAllowed))
+      yield { at: time - (time % CHECK_EVERY) + CHECK_EVERY, happen: followBrakes };
     const next = bots.next(to);
     if (next) yield next;
     for (const position of book.positions()) {
@@ -119,6 +156,7 @@ export function createExecution(options: ExecutionOptions) {
 
   /** Lets everything happen that the market brings until `to`, in chronological order. */
   function advance(to: UnixSeconds): void {
+    followBrakes();
     for (;;) {
       let next: Happening | undefined;
       for (const each of happenings(to)) if (each.at <= to && (!next || each.at < next.at)) next = each;
