@@ -182,13 +182,16 @@ for (const [what, spoil] of Object.entries(STORAGES)) {
   });
 }
 
-test('a dialog that failed to load without a network opens with the next press', async ({ page, context }) => {
+test('a dialog whose code failed to load opens after a reload, which the page offers', async ({ page }) => {
   await page.goto('/login');
   const reset = page.getByRole('button', { name: 'Atur ulang' });
-  await context.setOffline(true);
+  await page.route(/ResetDialog/, (route) => route.abort());
   await reset.click();
-  await expect(page.getByRole('alert')).toContainText('Corvane tidak bisa dihubungi.');
-  await context.setOffline(false);
+  await expect(page.getByRole('alert')).toContainText('Halaman ini tidak bisa dimuat');
+  await page.unroute(/ResetDialog/);
+  const reloaded = page.waitForEvent('domcontentloaded');
+  await page.getByRole('button', { name: 'Coba lagi' }).click();
+  await reloaded;
   await reset.click();
   await expect(page.getByRole('dialog', { name: 'Atur ulang kata sandi' })).toBeVisible();
 });

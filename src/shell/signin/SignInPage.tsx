@@ -27,6 +27,14 @@ import { useSilentRestore } from './useSilentRestore';
 import './signInPage.css';
 
 const IntroCarousel = lazyScreen(() => import('#shell/intro/IntroCarousel'), Opening);
+const TotpDialog = lazyScreen(
+  () => import('./TotpDialog'),
+  () => null,
+);
+const ResetDialog = lazyScreen(
+  () => import('./ResetDialog'),
+  () => null,
+);
 
 /** Every way to sign in. Keeps its state while the address changes between those of the sign-in. */
 export function SignInPage() {
@@ -54,29 +62,20 @@ export function SignInPage() {
     forgetDeparture();
   };
 
-  /** Loads the code of a dialog and opens it. Most sign-ins need none. */
-  const open = async (load: () => Promise<ReactNode>) => {
-    try {
-      setDialog(await load());
-      setProblem(null);
-    } catch (error) {
-      console.warn('[sign-in] the code of a dialog did not load:', error);
-      setProblem(t('login.errNoConnection'));
-    }
+  /** Opens a dialog once its code has loaded. Most sign-ins need none. */
+  const open = async (part: typeof TotpDialog | typeof ResetDialog, opened: ReactNode) => {
+    setDialog(null);
+    await part.load();
+    setDialog(opened);
+    setProblem(null);
   };
 
-  const askForCode = (first: FirstFactor) =>
-    open(async () => {
-      const { default: TotpDialog } = await import('./TotpDialog');
-      return <TotpDialog first={first} onClose={closeCodeDialog} />;
-    });
+  const askForCode = (first: FirstFactor) => open(TotpDialog, <TotpDialog first={first} onClose={closeCodeDialog} />);
 
-  const openReset = () =>
-    open(async () => {
-      const { default: ResetDialog } = await import('./ResetDialog');
-      const email = new FormData(form.current ?? undefined).get('email');
-      return <ResetDialog email={String(email ?? '')} onClose={() => setDialog(null)} />;
-    });
+  const openReset = () => {
+    const email = new FormData(form.current ?? undefined).get('email');
+    open(ResetDialog, <ResetDialog email={String(email ?? '')} onClose={() => setDialog(null)} />);
+  };
 
   useArrivals({
     onToken(token) {
@@ -162,6 +161,8 @@ export function SignInPage() {
                 </Note>
               )}
             </Tabs>
+            {/* A dialog opens above the page. Only the message that its code did not load stands here. */}
+            {dialog && <div role="alert">{dialog}</div>}
           </div>
           <CredentialsForm form={form} mode={mode} busy={busy} onSubmit={submit} />
           <OtherWaysIn disabled={busy} />
@@ -174,7 +175,6 @@ export function SignInPage() {
       <section className="lg-dial">
         <SessionDial />
       </section>
-      {dialog}
     </main>
   );
 }
