@@ -1,6 +1,7 @@
 import { lookUp } from '#core/query/lookUp';
 import { mustKnow } from '#core/query/mustKnow';
 import { queryClient } from '#core/query/queryClient';
+import { readAgain } from '#core/query/readAgain';
 import type { Question } from '#core/stores/questionStore';
 import { translate } from '#i18n/catalogue';
 import { dcaBotsQuery, gridBotsQuery } from './botQueries';
@@ -8,12 +9,10 @@ import type { BotAct } from './changeBotMutation';
 
 const LISTS = { grid: gridBotsQuery, dca: dcaBotsQuery };
 
-/** Reads the bot's list again. Only closing a position goes on without an answer, and then gets false. */
-async function readAgain({ bot, act }: BotAct): Promise<boolean> {
-  const list = { queryKey: LISTS[bot.kind]().queryKey, exact: true };
-  // Unlike `fetchQuery`, this doesn't join a poll that was sent before the bot changed.
-  const isRead = queryClient.refetchQueries(list, { throwOnError: true }).then(() => true);
-  return (await (act === 'stop-close' ? lookUp(isRead) : mustKnow(isRead))) ?? false;
+/** Refetches the list that has the bot. Only closing a position goes on without an answer, and then gets false. */
+async function refetchList({ bot, act }: BotAct): Promise<boolean> {
+  const list: Promise<unknown> = bot.kind === 'grid' ? readAgain(gridBotsQuery()) : readAgain(dcaBotsQuery());
+  return Boolean(await (act === 'stop-close' ? lookUp(list) : mustKnow(list)));
 }
 
 /** The same act with the bot as it was listed last; undefined if the bot is gone. */
@@ -31,7 +30,7 @@ function asListed({ bot: { id, kind }, act }: BotAct): BotAct | undefined {
 export function askAboutBot(questionOf: (args: BotAct) => Question | null) {
   return async (args: BotAct): Promise<Question | null> => {
     if (!questionOf(args)) return null;
-    const isRead = await readAgain(args);
+    const isRead = await refetchList(args);
     const question = questionOf(asListed(args) ?? args);
     const told = JSON.stringify(question);
     return (
