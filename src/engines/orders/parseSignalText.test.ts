@@ -49,6 +49,15 @@ test.each<[string, Partial<SignalFields>]>([
     'BTC sell at 119000, TP 121000 122500 125000',
     { pair: 'BTCUSDT', dir: 'short', entries: ['119000'], targets: ['121000', '122500', '125000'] },
   ],
+  [
+    'AVAX short\nEntry: 18.9\nSL 19.5\nTP1 18.51\nTP2 18.13\nClose half at TP1. If entry 2 is not filled, wait.',
+    { ...AVAX, dir: 'short', entries: ['18.9'], stop: '19.5', targets: ['18.51', '18.13'] },
+  ],
+  [
+    'SUI long 1.9 SL1.8 TP 2.1 2.3, close half at TP1',
+    { pair: 'SUIUSDT', dir: 'long', entries: ['1.9'], stop: '1.8', targets: ['2.1', '2.3', 'TP1'] },
+  ],
+  ['TON long entry 4 TP5 SL3', { pair: 'TONUSDT', dir: 'long', entries: ['4'], stop: '3', targets: ['5'] }],
   ['AVAX long because RSI 30, TP 1 31 TP2 5.2 TP 3: 33', { ...AVAX, targets: ['31', '5.2', '33'] }],
 ])('%s', (text, found) => {
   expect(parseSignalText(text)).toEqual({ ...nothing, ...found });

@@ -36,6 +36,12 @@ const LABEL = new RegExp(
 /** Numbers that only count: the "1)" of a list, also as emoji, the "1:" of "Entry 1: 13.10" and the 1 of "TP1 31". */
 const ORDINAL =
   /(?:(?<![\d.,])[1-9](?:[):\]]|\.(?=\s)|\uFE0F?\u20E3)|(?<=[a-z])[1-9](?=[^\da-z.,]))(?=[^\da-z]{0,4}\d)/gi;
+/** Replaces an ordinal. */
+const NUMBER_SIGN = '№';
+/**
+ * A single digit right after a label. That of "Close half at TP1" counts, that of "TP5" is the price of a cheap coin.
+ */
+const MENTION = /^[ (]*[1-9]\)?/;
 /**
  * Numbers that are not prices: "20x", "x20", "50%", "4h", "1000PEPE", "(1:2)". "65k" is not removed, so that the form
  * can refuse it.
@@ -54,7 +60,7 @@ function symbolIn(text: string, anchor: number | null): string | null {
   return base ? `${base.toUpperCase().replace(/USDT?$/, '')}USDT` : null;
 }
 
-const trimmed = (written: string) => written.replace(/[\s.,]+$/, '').trimStart();
+const trimmed = (written: string) => written.replace(/^[\s№]+|[\s.,]+$/g, '');
 
 /** Prices after a label, in the same line or in a list below it. */
 function pricesAfter(label: string): readonly string[] {
@@ -86,15 +92,33 @@ export function parseSignalText(message: string): SignalFields {
   const plain = text
     .replace(new RegExp(String.raw`${QUOTE}\b`, 'gi'), '')
     .replace(NO_PRICE, '')
-    .replace(ORDINAL, '');
+    .replace(ORDINAL, NUMBER_SIGN);
 
   const labels = [...plain.matchAll(LABEL)];
-  const found = labels.map(({ index, 0: label, groups }, i) => ({
-    groups,
-    prices: pricesAfter(plain.slice(index + label.length, labels[i + 1]?.index)),
-  }));
-  const after = (part: Part) =>
-    found.flatMap(({ groups, prices }) => (groups?.[part] && prices.length ? [prices] : []));
+  const found = labels.map(({ index, 0: label, groups }, i) => {
+    const text = plain.slice(index + label.length, labels[i + 1]?.index);
+    const prices = pricesAfter(text);
+    const mention = /^[1-9]$/.test(prices.join()) && MENTION.exec(text);
+    return { groups, prices, isNumbered: text.includes(NUMBER_SIGN), mention: mention && label + mention[0] };
+  });
+  const sure = found.filter(({ mention, prices }) => !mention && prices.length > 0);
+  const lowest = Math.min(...sure.flatMap(({ prices }) => prices.flatMap((price) => parseStrictDecimal(price) ?? [])));
+
+  function after(part: Part): readonly (readonly string[])[] {
+    const others = sure.filter(({ groups }) => groups?.[part]);
+    const count = others.flatMap(({ prices }) => prices).length;
+    const isNumbered = others.some((each) => each.isNumbered);
+    return found.flatMap(({ groups, prices, mention }) => {
+      if (!groups?.[part] || prices.length === 0) return [];
+      if (!mention) return [prices];
+      const number = Number(prices[0]);
+      const mayCount = number <= count;
+      const isTooLow = Number.isFinite(lowest) && 3 * number < lowest;
+      if (count > 0 && (isTooLow || (isNumbered && mayCount))) return [];
+      // What may be either stays as written, so that the form refuses it.
+      return [isTooLow || mayCount ? [mention] : prices];
+    });
+  }
 
   const named = after('entry').flat();
   const ends = [...new Set(named.length > 0 ? named : after('side')[0])].sort(
