@@ -29,6 +29,10 @@ async function movePrice(service: Service, price: number): Promise<void> {
 test('a grid bot trades at the lines that its builder has drawn', async ({ page, service }) => {
   await noteChartTexts(page);
   await openBuilder(page);
+  // Screen readers read the last check without scrolling to it.
+  const check = page.locator('.grid-review');
+  await expect(check).toContainText(PAIR);
+  await expect(check).not.toBeInViewport();
   await field(page, 'Capital').fill('500');
   await field(page, 'Grid count').fill('8');
 
