@@ -22,7 +22,9 @@ export function takeLostFocus(control: HTMLElement | null): void {
   // A dialog that closes in the same moment gives its focus back first.
   queueMicrotask(() => {
     const { activeElement, body } = document;
-    if (activeElement === body || activeElement === standIn) control?.focus({ preventScroll: true });
+    const isLost = activeElement === body || activeElement === standIn;
+    // A dialog that still fades out has the focus until it is gone.
+    if (isLost || activeElement?.closest('[data-closed]')) control?.focus({ preventScroll: true });
   });
 }
 

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { GridDeployRequest } from '#records/gridBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, restHand, type Service, signIn, test } from '#tests/fixtures';
+import { addStyle, callAs, expect, restHand, type Service, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
 
@@ -251,6 +251,22 @@ test('a double click buys, closes, pauses and deletes only once', async ({ page,
   await restHand(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await sent(`${id}$`)).toBe(1);
+});
+
+test('stopping a bot by keyboard leads to the heading of its list, also while the question still fades out', async ({
+  page,
+}) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  await addStyle(page, ':root { --m-slow: 2s }');
+  await page.getByRole('button', { name: 'Detail ETCUSDT' }).click();
+  await page.getByRole('button', { name: 'Stop & Close' }).press('Enter');
+  await yes(page).click({ trial: true });
+  await yes(page).press('Enter');
+  const heading = page.getByRole('heading', { name: 'Grid bots' });
+  await expect(heading).toBeFocused();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(heading).toBeFocused();
 });
 
 test.describe('on a phone', () => {
