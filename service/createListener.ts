@@ -4,6 +4,7 @@ import type { createApi } from './createApi';
 import type { createControl } from './createControl';
 import { type Page, Refusal, send } from './http';
 import { ifChanged } from './ifChanged';
+import { choicePage } from './people/choicePage';
 import type { Access } from './people/createAccess';
 import { receiveCall } from './receiveCall';
 
@@ -30,6 +31,9 @@ const SAFETY = [
   ['Referrer-Policy', 'strict-origin'],
 ] as const;
 
+/** Pages like `/en/help/`, to which the client links. None of its own pages ends with a slash. */
+const WEBSITE = /^\/[^?]+\/(\?|$)/;
+
 /** Passes each request to the API, the control address or the page. */
 export function createListener({ access, api, control, page, clientOrigin, origin, now, print }: Parts) {
   /**
@@ -55,6 +59,7 @@ export function createListener({ access, api, control, page, clientOrigin, origi
     if (!isOwnName(headers.host)) throw new Refusal(421, `This service answers only as ${names.join(' or ')}`);
     if (url.startsWith('/api/')) await serveApi(request, response);
     else if (control && url.startsWith('/control')) await control.serve(request, response);
+    else if (WEBSITE.test(url)) send(response, choicePage('Your website', `It has the page ${url}.`, []));
     else await page(request, response);
   }
 

@@ -38,6 +38,7 @@ test('serves files, and the page for all addresses of the client', async () => {
   const page = { status: 200, body: 'the page', type: 'text/html; charset=utf-8', cache: 'no-cache' };
   for (const path of ['/', '/login?next=/a.b', '/settings/profile']) expect(await open(path)).toEqual(page);
   expect(await open('/assets/a-1.js')).toMatchObject({ body: 'script', type: /javascript/, cache: /immutable/ });
+  expect(await open('/en/help/'), 'a page of the website').toMatchObject({ body: /Your website/ });
   expect(await open('/assets/gone-2.js')).toMatchObject({ status: 404 });
 });
 

@@ -1,4 +1,4 @@
-import { Bell, History, KeyRound, Sigma } from 'lucide-react';
+import { Bell, CirclePlay, KeyRound, Sigma } from 'lucide-react';
 import { useState } from 'react';
 import { PRODUCT_SITE } from '#base/settings';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
@@ -38,7 +38,7 @@ export function TryFirst({ onNav }: { readonly onNav: NavigateTab }) {
       </PanelHead>
       <div className="ways">
         <button type="button" onClick={() => onNav('Trade')}>
-          <Way name="replay" icon={History} />
+          <Way name="replay" icon={CirclePlay} />
         </button>
         <ExternalLink href={CALCULATORS}>
           <Way name="kalk" icon={Sigma} />

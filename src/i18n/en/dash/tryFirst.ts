@@ -4,7 +4,7 @@ export const tryFirst = {
     sub: 'These three work without an API key. Connect your exchange whenever you are ready.',
     nanti: 'Not now',
     replay: 'Replay practice',
-    replayDesc: 'Trade a past market with practice money.',
+    replayDesc: 'Trade the past with practice money: press ▶ above the chart.',
     kalk: 'Free calculators',
     kalkDesc: 'Do the sums before you open a position.',
     alert: 'Price alerts',

@@ -4,7 +4,7 @@ export const tryFirst = {
     sub: 'Tiga hal ini bisa dipakai tanpa API key. Hubungkan bursa kamu kapan pun kamu siap.',
     nanti: 'Nanti saja',
     replay: 'Latihan replay',
-    replayDesc: 'Trading di pasar yang sudah lewat, dengan uang latihan.',
+    replayDesc: 'Trading di pasar yang sudah lewat dengan uang latihan: tekan ▶ di atas chart.',
     kalk: 'Kalkulator gratis',
     kalkDesc: 'Hitung dulu sebelum masuk posisi.',
     alert: 'Alert harga',
