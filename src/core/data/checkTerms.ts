@@ -5,6 +5,7 @@ import { NotSent } from '#core/query/NotSent';
 import { queryClient } from '#core/query/queryClient';
 import { readAgain } from '#core/query/readAgain';
 import { translate } from '#i18n/catalogue';
+import type { RiskOverrides } from '#records/risk';
 import { orderExchange } from './orderExchange';
 import { profileQuery } from './profile';
 import { riskOverridesQuery } from './risk';
@@ -15,10 +16,12 @@ export interface KnownTerms {
   readonly risk: number | null;
 }
 
+const riskOf = (own: RiskOverrides | undefined) => numberOrNull(own?.risk_pct_per_trade);
+
 /** The terms as this page knows them. */
 export const knownTerms = (): KnownTerms => ({
   exchange: orderExchange.read(),
-  risk: numberOrNull(queryClient.getQueryData(riskOverridesQuery().queryKey)?.risk_pct_per_trade),
+  risk: riskOf(queryClient.getQueryData(riskOverridesQuery().queryKey)),
 });
 
 /**
@@ -26,8 +29,12 @@ export const knownTerms = (): KnownTerms => ({
  * or if the service doesn't say.
  */
 export async function checkTerms(shown = knownTerms()): Promise<void> {
-  await mustKnow(Promise.all([readAgain(profileQuery()), readAgain(riskOverridesQuery())]));
-  const { exchange, risk } = knownTerms();
+  const [exchange, risk] = await mustKnow(
+    Promise.all([
+      readAgain(profileQuery()).then(() => orderExchange.read()),
+      readAgain(riskOverridesQuery()).then(riskOf),
+    ]),
+  );
   if (exchange !== shown.exchange)
     throw new NotSent(translate('orderPanel.exchangeChanged', { exchange: exchangeDisplayName(exchange) }));
   if (risk !== shown.risk) throw new NotSent(translate('orderPanel.riskChanged'));

@@ -22,7 +22,7 @@ export function priceRefusal(order: ConfirmedOrder, now = newestPrice(order.pair
   const { pair, exchange, price, stop } = order;
   const isKnown = now !== null && price !== null;
   if (isKnown && (stop === null || Math.abs(now - price) <= Math.abs(price - stop) * MOST_RUN)) return null;
-  // The next question must begin with the current price.
-  queryClient.invalidateQueries({ queryKey: tickerQuery(pair, exchange).queryKey });
+  // The next question must begin with the current price. Without any, a restart would only delay the running request.
+  queryClient.invalidateQueries({ queryKey: tickerQuery(pair, exchange).queryKey }, { cancelRefetch: isKnown });
   return translate(isKnown ? 'orderPanel.priceHasRun' : 'orderPanel.valNoPrice');
 }

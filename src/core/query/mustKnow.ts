@@ -1,4 +1,5 @@
 import { answerWithin } from '#base/answerWithin';
+import { isRecent } from '#base/isRecent';
 import { STEP_LIMIT_MS } from '#base/timeLimits';
 import { translate } from '#i18n/catalogue';
 import { NotSent } from './NotSent';
@@ -11,7 +12,9 @@ export async function mustKnow<Answer>(
   asked: Promise<Answer>,
   reason = translate('confirmDanger.notKnown'),
 ): Promise<NonNullable<Answer>> {
+  const askedAt = Date.now();
   const answer = await answerWithin(STEP_LIMIT_MS, asked);
-  if (answer === null || answer === undefined) throw new NotSent(reason);
+  // Timers may stand still while the device sleeps.
+  if (answer === null || answer === undefined || !isRecent(askedAt, STEP_LIMIT_MS)) throw new NotSent(reason);
   return answer;
 }
