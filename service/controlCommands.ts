@@ -2,7 +2,10 @@ import type { UnixMs } from '#records/units';
 
 type Socket = 'private' | 'public';
 
-/** Commands with which tests steer the service, posted as JSON to `/control`. */
+/**
+ * Commands with which tests steer the service, posted as JSON to `/control`. Nothing else happens between those of one
+ * list.
+ */
 export type ControlCommand =
   /** Prepares the next `times` answers (1 if missing) for a path after `/api/v1`. The path may end in `*`. */
   | {

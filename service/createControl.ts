@@ -110,9 +110,9 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
   async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (!isFromHere(request)) throw new Refusal(403, 'Only this machine has control, and pages of this service');
     if (request.method === 'GET' && request.url === '/control/log') return send(response, { status: 200, body: log });
-    const command = await readBody(request);
-    if (!isCommand(command)) throw new Refusal(400, 'A command has the form {"do": "…"}');
-    execute(command);
+    const commands = [await readBody(request)].flat();
+    if (!commands.every(isCommand)) throw new Refusal(400, 'A command has the form {"do": "…"}');
+    commands.forEach(execute);
     send(response, { status: 204 });
   }
 

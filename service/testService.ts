@@ -36,8 +36,8 @@ export function testService() {
     return { status: response.status, body: isJson ? JSON.parse(text) : text, headers: response.headers };
   }
 
-  async function control(command: ControlCommand): Promise<void> {
-    const response = await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(command) });
+  async function control(...commands: readonly ControlCommand[]): Promise<void> {
+    const response = await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(commands) });
     expect(response.status).toBe(204);
   }
 

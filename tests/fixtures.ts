@@ -13,7 +13,7 @@ export { expect };
 /** The local service, as tests use it. */
 export interface Service {
   readonly origin: string;
-  control(command: ControlCommand): Promise<void>;
+  control(...commands: readonly ControlCommand[]): Promise<void>;
   /** Requests since the test began, oldest first. */
   log(): Promise<readonly LoggedRequest[]>;
   /** Path of the link in the last e-mail to this address. */
@@ -49,13 +49,15 @@ function serviceAt(origin: string, printed: readonly string[]): Service {
         .replace(origin, '') ?? `no e-mail to ${to}`,
     pushedTo: (email) => printed.findLast((line) => line.includes(`Push to ${email}:`))?.replace(/^[^{]*/, '') ?? '',
     now: () => Date.now() + ahead,
-    async control(command) {
-      if (command.do === 'reset') ahead = (command.at ?? Date.now()) - Date.now();
+    async control(...commands) {
+      for (const command of commands) {
+        if (command.do === 'reset') ahead = (command.at ?? Date.now()) - Date.now();
+      }
       await answerOf(
         await fetch(`${origin}/control`, {
           method: 'POST',
           headers: { 'Content-Type': 'application/json' },
-          body: JSON.stringify(command),
+          body: JSON.stringify(commands),
         }),
       );
     },

@@ -27,6 +27,7 @@ import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 import { gridBacktest } from '#workbench/calls/sampleBodies';
+import { priceJump } from './priceJump';
 
 const { control, told, show, press, see, text } = screenTest();
 
@@ -52,12 +53,7 @@ const dca: DcaDeployRequest = {
   cycle_mode: false,
 };
 
-/** Lets the price jump within a second of its own, and gives bots a minute to trade. */
-async function movePrice(price: number): Promise<void> {
-  await control({ do: 'moveClock', ms: 1_000 });
-  await control({ do: 'setPrice', symbol: pair, price });
-  await control({ do: 'moveClock', ms: 60_000 });
-}
+const movePrice = (price: number) => control(...priceJump(pair, price));
 
 function onPair<Row extends { readonly pair: string | null }>({ items }: { readonly items: readonly Row[] }): Row {
   const row = items.find((listed) => listed.pair === pair);

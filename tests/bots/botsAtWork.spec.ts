@@ -5,6 +5,7 @@ import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { addStyle, callAs, expect, restHand, type Service, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
+import { priceJump } from './priceJump';
 
 const PAIR = 'DOTUSDT';
 
@@ -46,12 +47,9 @@ async function holdPrice(page: Page, service: Service) {
     answer.tickers[PAIR].last_price = String(price);
     await route.fulfill({ json: answer });
   });
-  /** Lets the price jump within a second of its own, and gives bots a minute to trade. */
-  return async (to: number): Promise<void> => {
+  return (to: number): Promise<void> => {
     price = to;
-    await service.control({ do: 'moveClock', ms: 1_000 });
-    await service.control({ do: 'setPrice', symbol: PAIR, price });
-    await service.control({ do: 'moveClock', ms: 60_000 });
+    return service.control(...priceJump(PAIR, price));
   };
 }
 

@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, type Service, signIn, test } from '#tests/fixtures';
+import { callAs, expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
 import { noteChartTexts, pricesOfLines } from './chartTexts';
+import { priceJump } from './priceJump';
 
 const PAIR = 'DOTUSDT';
 
@@ -17,13 +18,6 @@ async function openBuilder(page: Page): Promise<void> {
   await page.getByTitle('Choose a pair').click();
   await page.getByRole('combobox', { name: 'Find a pair' }).fill(PAIR);
   await page.getByRole('row', { name: /DOT/ }).click();
-}
-
-/** Lets the price jump within a second of its own, and gives bots a minute to trade. */
-async function movePrice(service: Service, price: number): Promise<void> {
-  await service.control({ do: 'moveClock', ms: 1_000 });
-  await service.control({ do: 'setPrice', symbol: PAIR, price });
-  await service.control({ do: 'moveClock', ms: 60_000 });
 }
 
 test('a grid bot trades at the lines that its builder has drawn', async ({ page, service }) => {
@@ -82,7 +76,9 @@ test('a grid bot trades at the lines that its builder has drawn', async ({ page,
   const { id } = items.find((bot: { readonly pair: string }) => bot.pair === PAIR);
   const fills = async () => (await callAs(page, `GET /grid/${id}/events?events=level_order_filled&limit=100`)).items;
   const atStart = (await fills()).length;
-  for (const price of [low * 0.999, high * 1.001, low * 0.999]) await movePrice(service, price);
+  for (const price of [low * 0.999, high * 1.001, low * 0.999]) {
+    await service.control(...priceJump(PAIR, price));
+  }
   const prices = (await fills())
     .slice(0, -atStart || undefined)
     .map((fill: { readonly detail: { readonly price: number } }) => fill.detail.price);

@@ -13,12 +13,14 @@ const ticker = (change: number, turnover: number) => ({
   turnover_24h: turnover,
 });
 
-const answer = (path: string, body: unknown) => control({ do: 'answer', method: 'GET', path, status: 200, body });
+const answer = (path: string, body: unknown, times = 1) =>
+  control({ do: 'answer', method: 'GET', path, status: 200, body, times });
 
 const answerPairs = () =>
   answer(
     '/markets/pairs*',
     ['AAA', 'BBB', 'CCC'].map((base) => ({ symbol: `${base}USDT`, base })),
+    9,
   );
 const answerTickers = (AAAUSDT: object, BBBUSDT: object, CCCUSDT: object) =>
   answer('/markets/all-tickers*', { tickers: { AAAUSDT, BBBUSDT, CCCUSDT }, at: Math.floor(Date.now() / 1000) });

@@ -1,5 +1,5 @@
 import { faultsInBothThemes } from '#tests/accessibilityFaults';
-import { callAs, expect, screenOf, signIn, test } from '#tests/fixtures';
+import { callAs, expect, restHand, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 test('the first steps pass accessibility checks', async ({ page }) => {
@@ -66,6 +66,7 @@ test('a typed key survives a fresh sign-in and the set-up of a second factor', a
   await again.getByLabel('Password').fill('corvane-demo');
   await again.getByRole('button', { name: 'Sign in again' }).click();
   await expect(again).toBeHidden();
+  await restHand(page);
   await steps.getByRole('button', { name: 'Save and check the key' }).click();
   await expect(steps).toContainText('Bybit LIVE API key saved');
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addStyle, expect, hearsPresses, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
+import { addStyle, expect, hearsPresses, holdBack, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
 
 const switcher = (page: Page) => page.getByRole('button', { name: 'Bursa aktif' });
 const menu = (page: Page) => page.getByRole('menu');
@@ -16,9 +16,11 @@ test('the exchange is switched once, for the whole application, and a refusal sh
   const binance = menu(page).getByRole('menuitemcheckbox', { name: 'Binance' });
   await expect(binance).toContainText(/MANUAL \$\d+\.\d\d · BOT \$\d+\.\d\d/);
 
-  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', status: 500, body: {}, delayMs: 1500 });
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', status: 500, body: {} });
+  const letGo = await holdBack(page, /api\/v1\/profile$/, 'PATCH');
   await binance.click();
   await expect(switcher(page)).toBeDisabled();
+  letGo();
   await expect(menu(page).getByRole('alert')).toHaveText('Bursa gagal diganti. Coba lagi.');
   await expect(switcher(page)).toBeEnabled();
 

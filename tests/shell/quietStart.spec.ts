@@ -4,6 +4,8 @@ import { dashboard, enter } from '#tests/signingIn';
 const WHILE_MS = 3000;
 
 test('nothing is requested twice in the first three seconds after a sign-in', async ({ page, service }) => {
+  // After a slow first connection, which needs time to pass, the page requests positions and orders again on purpose.
+  await page.clock.setFixedTime(service.now());
   await page.goto('/login');
   const asked: { readonly what: string; readonly at: number }[] = [];
   page.on('request', (request) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage } from '#tests/signingIn';
 import { runAhead } from '#tests/testClock';
 
@@ -121,12 +121,13 @@ test('a sign-in that is cancelled before the service answers does not happen', a
     path: '/auth/jwt/login',
     status: 200,
     body: { access_token: token },
-    delayMs: 4000,
   });
+  const letGo = await holdBack(page, /jwt\/login/);
   await dialog.getByLabel('Kode').fill('123456');
   const answered = page.waitForResponse('**/auth/jwt/logout');
   await dialog.getByRole('button', { name: 'Verifikasi' }).click();
   await dialog.getByRole('button', { name: 'Batal' }).click();
+  letGo();
   await answered;
   await expect(signInPage(page)).toBeVisible();
   expect(await keptUser(page)).toBeUndefined();

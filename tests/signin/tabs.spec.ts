@@ -155,12 +155,12 @@ test('a cookie that is set late does not outlive the sign-out after it', async (
     await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/set', delayMs });
     const cookieComes = page.waitForEvent('requestfinished', (request) => request.url().endsWith('/cookie/set'));
     const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/cookie/set'));
-    await enter(page, 'trader@corvane.test');
-    await expect(dashboard(page)).toBeVisible();
+    await Promise.all([page.waitForRequest('**/cookie/set'), enter(page, 'trader@corvane.test')]);
     if (patience === 'has given it up') {
       await page.clock.runFor(6000);
       await isGivenUp;
     }
+    await expect(dashboard(page)).toBeVisible();
     await signOut(page);
     await Promise.race([cookieComes, isGivenUp.then(() => page.waitForTimeout(delayMs + 500))]);
     await page.reload();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
-import { expect, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, openTrade, orderPanel, positionsCard, sentTo } from '#tests/tradePage';
 
@@ -33,11 +33,12 @@ test('stop and targets are changed, half is closed, then the rest, each once how
   await editor(page).getByLabel('New SL').fill('1,9');
   await editor(page).getByLabel('New TP').fill('2.4, 2.5  2.6');
   await expect(editor(page)).not.toHaveAttribute('data-deaf');
-  await service.control({ do: 'answer', method: 'PATCH', path: '/positions/*', delayMs: 700 });
+  const letGo = await holdBack(page, /sl-tp$/);
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   // The dialog closes with the answer, so later words would be lost.
   await expect(editor(page).getByLabel('New SL')).toBeDisabled();
+  letGo();
   await expect(editor(page)).toBeHidden();
   await expect(mine(page)).toContainText('1.9000 · 2.4000 / 2.5000 / 2.6000');
   const changes = await sentTo(service, /sl-tp$/);
@@ -253,6 +254,7 @@ test('by keyboard alone a position is closed once, and the focus is at the next 
   await send.press('Enter');
   await expect(page.getByText('SUIUSDT order confirmed').first()).toBeVisible();
 
+  await restHand(page);
   await cardRow(page, /^ATOM/)
     .getByRole('button', { name: /^Close/ })
     .press('Enter');

@@ -200,7 +200,7 @@ test('a signal for another pair takes the form along, and an answer that comes t
   await expect(field(page, 'Tolerance')).toHaveValue('0,7');
   await expect(sendButton(page)).toHaveText(/Short/);
 
-  await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', delayMs: 1500 });
+  const letGo = await holdBack(page, /signal\/parse/);
   await field(page, 'Paste a signal').fill('AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31');
   const answer = page.waitForResponse('**/signal/parse');
   await button(page, 'Read').click();
@@ -209,17 +209,19 @@ test('a signal for another pair takes the form along, and an answer that comes t
     .first()
     .click();
   await expect(page).toHaveURL(/pair=ETHUSDT/);
+  letGo();
   await answer;
   await page.waitForTimeout(300);
   await expect(page).toHaveURL(/pair=ETHUSDT/);
   await orderPanel(page).getByRole('tab', { name: '/signal' }).click();
   await expect(field(page, 'Entry')).toHaveValue('');
 
-  await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', delayMs: 1500 });
+  const letNextGo = await holdBack(page, /signal\/parse/);
   await field(page, 'Paste a signal').fill('ETHUSDT LONG\nEntry: 2900\nSL 2800\nTP1 3100');
   const nextAnswer = page.waitForResponse('**/signal/parse');
   await button(page, 'Read').click();
   await orderPanel(page).getByRole('tab', { name: '/trade' }).click();
+  letNextGo();
   await nextAnswer;
   await page.waitForTimeout(300);
   await expect(button(page, /^Market/), 'an order that is being made keeps its direction').toHaveText(/Short/);

@@ -82,11 +82,11 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
   if (isPhone) await press(page.getByRole('tab', { name: 'Trade' }));
   await expect(panel(page)).toContainText(PAIR);
 
-  await press(panel(page).getByRole('combobox', { name: 'Cara stop loss ditentukan' }));
-  await press(page.getByRole('option', { name: 'ATR 1.0×' }));
+  await press(panel(page).getByRole('switch'));
   await press(panel(page).getByRole('combobox', { name: 'Cara take profit ditentukan' }));
   await press(page.getByRole('option', { name: 'RR 1:2' }));
-  await press(panel(page).getByRole('switch'));
+  await press(panel(page).getByRole('combobox', { name: 'Cara stop loss ditentukan' }));
+  await press(page.getByRole('option', { name: 'ATR 1.0×' }));
   await press(button(panel(page), `Market Long ${PAIR}`));
   const confirm = dialog(page, /^Place Long/);
   await expect(confirm).toBeVisible();

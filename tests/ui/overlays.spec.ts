@@ -76,18 +76,18 @@ test('a press beside a dialog closes it, unless it began inside', async ({ page 
 });
 
 test('a press counts from the moment a dialog is ready for it', async ({ page }) => {
-  await button(page, 'Tinjau order').click();
-  const isReadyStill = await dialog(page, 'Place Long BTCUSDT').evaluate(
-    (place) =>
+  const isReadyStill = await button(page, 'Tinjau order').evaluate(
+    (opener: HTMLElement) =>
       new Promise((done) => {
-        const isReady = () => !place.hasAttribute('data-deaf');
         const watch = new MutationObserver(() => {
+          const isReady = () => !document.querySelector('[data-deaf]');
           if (!isReady()) return;
           watch.disconnect();
-          place.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+          document.querySelector('[role=dialog]')?.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
           setTimeout(() => done(isReady()), 50);
         });
-        watch.observe(place, { attributes: true });
+        watch.observe(document, { attributeFilter: ['data-deaf'], subtree: true });
+        opener.click();
       }),
   );
   expect(isReadyStill).toBe(true);
