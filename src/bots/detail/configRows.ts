@@ -9,6 +9,7 @@ import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
 import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
+import { shortDuration } from '#i18n/shortDuration';
 
 export interface ConfigRow {
   /** Last part of the label's text key. */
@@ -84,7 +85,7 @@ export function gridConfigRows(bot: GridBot): readonly ConfigRow[] {
 
 function cycleText(hours: number | null): string {
   if (hours === null) return t('botDetail.config.dca.cycleTimeoutDefault');
-  return hours > 0 ? `${hours}h` : t('botDetail.config.dca.noCap');
+  return hours > 0 ? shortDuration(60 * hours) : t('botDetail.config.dca.noCap');
 }
 
 /** Notional and margin of each buy, and the notional of a whole deal if it has a limit. */

@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { shortDuration } from '#i18n/shortDuration';
 import { type Figure, MISSING, showFigure } from './writeNumber';
 
 /** Remaining time as a clock: "01:01:01". */
@@ -11,11 +12,4 @@ export function formatCountdown(seconds: Figure): string {
 
 /** "45m", "1h 30m", "2h" */
 export const formatDurationMinutes = (minutes: Figure): string =>
-  showFigure(minutes, (number) => {
-    if (number <= 0) return MISSING;
-    // Rounded before it is split, so that there are never 60 minutes beside the hours.
-    const whole = Math.round(number);
-    const [hours, rest] = [Math.floor(whole / 60), whole % 60];
-    if (hours === 0) return `${rest}m`;
-    return rest === 0 ? `${hours}h` : `${hours}h ${rest}m`;
-  });
+  showFigure(minutes, (number) => (number > 0 ? shortDuration(Math.round(number)) : MISSING));

@@ -26,22 +26,23 @@ test.each([
   expect([timeAgo(time), newsRelativeTime(time)]).toEqual([ago, news]);
 });
 
-test('alerts, keys and the inbox show ages in the language of the page', async () => {
+test('alerts, keys, the inbox and trades show times in the language of the page', async () => {
   const ages = () =>
     [90, 2 * 86_400, 15 * 86_400].map((age) => [
       longAgo(NOW - age),
       inboxRelativeTime(new Date((NOW - age) * 1000).toISOString()),
+      formatDurationMinutes(age / 60),
     ]);
   expect(ages()).toEqual([
-    ['1 menit lalu', '1 mnt'],
-    ['2 hari lalu', '2 hari'],
-    ['2 minggu lalu', '14 Feb'],
+    ['1 menit lalu', '1 mnt', '2m'],
+    ['2 hari lalu', '2 hari', '48j'],
+    ['2 minggu lalu', '14 Feb', '360j'],
   ]);
   await switchLanguage('en');
   expect(ages()).toEqual([
-    ['1m ago', '1m'],
-    ['2d ago', '2d'],
-    ['2w ago', 'Feb 14'],
+    ['1m ago', '1m', '2m'],
+    ['2d ago', '2d', '48h'],
+    ['2w ago', 'Feb 14', '360h'],
   ]);
   await switchLanguage('id');
 });
@@ -76,10 +77,10 @@ test('each part of a countdown has two digits, and the hours may have more', () 
 
 test.each([
   [45.2, '45m'],
-  [59.6, '1h'],
-  [90, '1h 30m'],
-  [119.7, '2h'],
-  [120, '2h'],
+  [59.6, '1j'],
+  [90, '1j 30m'],
+  [119.7, '2j'],
+  [120, '2j'],
   [0, '—'],
   [-1, '—'],
   [null, '—'],

@@ -13,10 +13,10 @@ const ago = (minutes: number) => new Date(now - minutes * 60_000).toISOString();
 test.each([
   [ago(-5), '<1m'],
   [ago(1.5), '1m'],
-  [ago(180), '3h'],
-  [ago(185), '3h 5m'],
-  [ago(26 * 60 + 5), '1d 2h'],
-  [ago(48 * 60), '2d'],
+  [ago(180), '3j'],
+  [ago(185), '3j 5m'],
+  [ago(26 * 60 + 5), '1 hari 2j'],
+  [ago(48 * 60), '2 hari'],
   ['yesterday', '—'],
 ])('a bot of %s is %s old', (time, age) => expect(formatRuntime(time, now)).toBe(age));
 
@@ -37,7 +37,7 @@ test('figures become numbers, and missing fields get their default', () => {
     direction: 'long',
     tf: '60',
     gridSpacingMode: 'geometric',
-    runtime: '1h',
+    runtime: '1j',
     activeAge: null,
   });
 

@@ -124,10 +124,10 @@ test('an open deal is calculated with the leverage that it was opened with', () 
 });
 
 test.each([
-  [{ interval_minutes: 90 }, '1h 30m'],
-  [{ interval_minutes: 120 }, '2h'],
+  [{ interval_minutes: 90 }, '1j 30m'],
+  [{ interval_minutes: 120 }, '2j'],
   [{ interval_minutes: 45 }, '45m'],
-  [{ interval_hours: 12 }, '12h'],
+  [{ interval_hours: 12 }, '12j'],
   [{ interval_hours: 168 }, 'weekly'],
   [{ interval: 'custom' }, 'custom'],
   [{ schedule_mode: 'continuous', interval_hours: 24 }, 'back-to-back'],

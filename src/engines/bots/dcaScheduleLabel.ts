@@ -1,3 +1,4 @@
+import { shortDuration } from '#i18n/shortDuration';
 import type { DcaBot } from './DcaBot';
 
 type Scheduled = Pick<DcaBot, 'scheduleMode' | 'intervalMinutes' | 'intervalHours' | 'interval'>;
@@ -23,15 +24,14 @@ export function dcaIntervalLabel({
   intervalHours,
   interval,
 }: Omit<Scheduled, 'scheduleMode'>): string {
-  if (intervalMinutes && intervalMinutes > 0) {
-    const [hours, minutes] = [Math.floor(intervalMinutes / 60), intervalMinutes % 60];
-    return [hours > 0 && `${hours}h`, minutes > 0 && `${minutes}m`].filter(Boolean).join(' ');
-  }
-  return intervalHours && intervalHours > 0 ? (NAMES.get(intervalHours) ?? `${intervalHours}h`) : interval;
+  if (intervalMinutes && intervalMinutes > 0) return shortDuration(intervalMinutes);
+  return intervalHours && intervalHours > 0
+    ? (NAMES.get(intervalHours) ?? shortDuration(60 * intervalHours))
+    : interval;
 }
 
 /** Whether a label is a duration, which "every" can stand before: "12h", but not "daily". */
 export const isPeriod = (label: string): boolean => /^\d/.test(label);
 
-/** When a bot buys. Not translated. */
+/** When a bot buys. Names like "daily" are not translated. */
 export const dcaScheduleLabel = (bot: Scheduled): string => MODES.get(bot.scheduleMode) ?? dcaIntervalLabel(bot);

@@ -3,4 +3,7 @@ export const common = {
   errBoundaryHint: 'Try reloading the page. If it keeps happening, report to support with this screenshot.',
   reloadPage: 'Reload page',
   deviceLocalTime: "your device's local time",
+  days: '{{n}}d',
+  hours: '{{n}}h',
+  minutes: '{{n}}m',
 };

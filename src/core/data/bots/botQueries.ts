@@ -2,6 +2,7 @@ import { listBotPresets } from '#core/api/botControl';
 import { getDcaActivitySummary, listDcaBots } from '#core/api/dcaBots';
 import { listGridBots } from '#core/api/gridBots';
 import { listPaperDcaBots } from '#core/api/paperDcaBots';
+import { serviceNow } from '#core/http/serviceClock';
 import { defineQuery } from '#core/query/defineQuery';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { toGridBot } from '#engines/bots/GridBot';
@@ -14,7 +15,7 @@ export const gridBotsQuery = () =>
     key: ['strategies', 'grid'],
     fetch: async (token) => {
       const { items } = await listGridBots(token);
-      return { items: (items ?? []).map((bot) => toGridBot(bot, Date.now())) };
+      return { items: (items ?? []).map((bot) => toGridBot(bot, serviceNow())) };
     },
     ...LIVE,
   });
@@ -24,7 +25,7 @@ export const dcaBotsQuery = () =>
     key: ['strategies', 'dca'],
     fetch: async (token) => {
       const { items } = await listDcaBots(token);
-      return { items: (items ?? []).map((bot) => toDcaBot(bot, Date.now())) };
+      return { items: (items ?? []).map((bot) => toDcaBot(bot, serviceNow())) };
     },
     ...LIVE,
   });

@@ -28,7 +28,7 @@ export const config = {
     dca: {
       directionShort: 'Short. Jual dulu, buy-back di bawah. Untung saat harga turun, rugi saat harga naik.',
       scheduleValue: 'Setiap {{interval}} · ${{amount}}',
-      cycleTimeoutDefault: '±24h (bawaan)',
+      cycleTimeoutDefault: '±24j (bawaan)',
       noCap: 'tanpa batas',
       leverageValue:
         '{{lev}}× · beli ${{notionalBuy}} notional per beli (margin ${{marginBuy}}) · belanja s/d ${{notionalCap}} notional',
