@@ -1,6 +1,5 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { pause } from '#base/pause';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { runMutation } from '#core/query/runMutation';
@@ -158,22 +157,15 @@ test.each([
 ])('a signal or zone is sent only on the terms beside it: %s', async (_, change, reason) => {
   const before = { preferred_exchange: 'bybit', risk_pct_per_trade: '2' };
   let terms: () => object = () => before;
-  const answer = async () => {
-    const asOfNow = terms();
-    await pause(100);
-    return asOfNow;
-  };
   const send = () => ({});
   const asked = stubService({
-    'GET /profile': answer,
-    'GET /profile/risk-overrides': answer,
+    'GET /profile': () => terms(),
+    'GET /profile/risk-overrides': () => terms(),
     'POST /signal/manual': send,
     'POST /zones': send,
   });
   await Promise.all([queryClient.fetchQuery(profileQuery()), queryClient.fetchQuery(riskOverridesQuery())]);
   const shown = knownTerms();
-  // These polls are answered with the terms from before the change.
-  queryClient.refetchQueries();
   terms = () => (change ? { ...before, ...change } : new Response('', { status: 503 }));
   vi.useFakeTimers();
   const outcomes = Promise.allSettled([

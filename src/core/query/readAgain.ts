@@ -8,6 +8,8 @@ import { queryClient } from './queryClient';
 export async function readAgain<Answer extends Something>(record: ServiceQuery<Answer>): Promise<Answer> {
   const queryKey = [...record.queryKey, Date.now()];
   const answer = await queryClient.fetchQuery({ ...record, queryKey, staleTime: 0, gcTime: 0 });
+  // An older request would bring back the answer before.
+  queryClient.cancelQueries({ queryKey: record.queryKey, exact: true });
   queryClient.setQueryData<Answer>(record.queryKey, answer);
   return answer;
 }
