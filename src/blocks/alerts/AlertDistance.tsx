@@ -1,4 +1,4 @@
-import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatPriceTrimmed } from '#core/format/prices';
 import { alertDistance } from '#engines/alerts/alertDistance';
 import { exchangeOf } from '#engines/alerts/exchangeOf';
@@ -35,7 +35,7 @@ export function AlertDistance({ alert, price, isHit }: AlertDistanceProps) {
   });
   return (
     <span title={title}>
-      <Figure text={`${signedPct < 0 ? '−' : '+'}${formatDecimals(Math.abs(signedPct))}%`} />
+      <Figure text={formatSignedPercent(signedPct)} />
     </span>
   );
 }

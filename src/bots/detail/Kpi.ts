@@ -1,4 +1,5 @@
 import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { serviceNow } from '#core/http/serviceClock';
 import { annualizedReturn } from '#engines/bots/annualizedReturn';
@@ -29,8 +30,7 @@ export const money = (id: string, amount: number | null, more: Partial<Kpi> = {}
 /** Distance from the current price: " (+3.7%)". */
 export function distance(to: number, price: number | null): string {
   if (price === null) return '';
-  const percent = (to / price - 1) * 100;
-  return ` (${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent), 1)}%)`;
+  return ` (${formatSignedPercent((to / price - 1) * 100, 1)})`;
 }
 
 /** Return per year if the bot went on earning as it has so far. */
@@ -40,7 +40,7 @@ export function yearlyKpi(bot: GridBot | DcaBot, realized: number, capital: numb
   const percent = Number(rate);
   return {
     id: 'aprRunning',
-    text: `${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent), 0)}%/${t('botDetail.kpi.aprYr')}`,
+    text: `${formatSignedPercent(percent, 0)}/${t('botDetail.kpi.aprYr')}`,
     tone: percent >= 0 ? 'up' : 'dn',
     title: t('botDetail.kpi.aprTip', { days: formatDecimals(days, 1) }),
   };

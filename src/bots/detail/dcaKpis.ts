@@ -1,6 +1,7 @@
 import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatAdaptiveCoarse } from '#core/format/prices';
 import { getTimeZone } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
@@ -98,7 +99,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
     money('dca.unrealPnl', result.unrealized, { title: t('botDetail.kpi.dca.unrealPnlTip'), leads: true }),
     {
       id: 'dca.netPct',
-      text: percent === null ? null : `${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent))}%`,
+      text: formatSignedPercent(percent),
       ...(percent !== null && { tone: percent >= 0 ? 'up' : 'dn' }),
       title: t('dcaList.netPctTooltip'),
       leads: true,

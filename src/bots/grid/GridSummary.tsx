@@ -1,5 +1,5 @@
 import type { BotResult } from '#core/data/bots/useBotResults';
-import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
 import type { GridBot } from '#engines/bots/GridBot';
@@ -34,10 +34,7 @@ export function GridSummary({ bots, resultOf }: GridSummaryProps) {
       <Stat label={t('gridList.summary.realizedPnl')}>{gain(sum(known, ({ result }) => result.realized))}</Stat>
       <Stat label={t('gridList.summary.unrealizedPnl')}>{gain(sum(known, ({ result }) => result.unrealized))}</Stat>
       <Stat label={t('gridList.summary.roi')}>
-        <Figure
-          className={share !== null && share < 0 ? 'dn' : 'up'}
-          text={share === null ? null : `${share >= 0 ? '+' : '−'}${formatDecimals(Math.abs(share))}%`}
-        />
+        <Figure className={share !== null && share < 0 ? 'dn' : 'up'} text={formatSignedPercent(share)} />
       </Stat>
       <Stat label={t('gridList.summary.restingOrders')}>
         <span className="n">{sum(bots, (bot) => bot.restingCount)}</span>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
-import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { calendarDayKey } from '#core/format/timeZone';
 import { serviceNow } from '#core/http/serviceClock';
@@ -34,8 +34,7 @@ function daysOf({ created_at, ended_at }: PaperHistoryItem): number {
   return Number.isFinite(days) ? Math.max(1, days) : 1;
 }
 
-const signedPercent = (percent: number | null) =>
-  percent === null ? '-' : `${percent < 0 ? '−' : '+'}${formatDecimals(Math.abs(percent))}%`;
+const signedPercent = (percent: number | null) => (percent === null ? '-' : formatSignedPercent(percent));
 
 interface PaperHistoryRowProps {
   readonly item: PaperHistoryItem;

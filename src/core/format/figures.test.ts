@@ -10,7 +10,7 @@ import {
   formatVolumeShort,
 } from './compactAmounts';
 import { fixed2, formatBalanceShort, formatDecimals, formatDetailNumber, signedFixed2 } from './decimals';
-import { formatChangeBadge, formatFundingRate } from './percents';
+import { formatChangeBadge, formatFundingRate, formatSignedPercent } from './percents';
 import {
   adaptiveDecimals,
   detectedZonePrice,
@@ -49,6 +49,7 @@ const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: s
   [formatVolumeShort, { '2.5e9': '$2.50B', '1250000': '$1.3M', '1500': '$2K', '999': '$999.00', '0': '—' }],
   [formatPickerVolume, { '2.5e9': '2.50B', '1530000': '1.5M', '1530': '1.5K', '999': '999', '0': '—' }],
   [formatMarketCap, { '1.25e12': '$1.25T', '2.5e9': '$2.50B', '1e6': '$1.0M', '12.4': '$12', '-1': '—' }],
+  [formatSignedPercent, { '1234.5': '+1,234.50%', '-0.456': '−0.46%', '-0': '+0.00%' }],
   [formatFundingRate, { '0': '+0.0000%', '0.01': '+0.0100%', '-0.0125': '-0.0125%' }],
 ];
 

@@ -4,6 +4,7 @@ import { equitySummaryQuery } from '#core/data/equity';
 import { journalSummaryQuery } from '#core/data/journal';
 import { formatDecimals } from '#core/format/decimals';
 import { localeTag } from '#core/format/localeTag';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
@@ -109,11 +110,7 @@ function Figures({ year }: { readonly year: JournalSummary | undefined }) {
         </Stat>
         <Stat label="ROI">
           <span title={capital && capitalTip(formatUsd(capital.modal), since)}>
-            <Figure
-              className="xl b"
-              text={roi === null ? null : `${roi >= 0 ? '+' : '−'}${formatDecimals(Math.abs(roi))}%`}
-              result={roi}
-            />
+            <Figure className="xl b" text={formatSignedPercent(roi)} result={roi} />
           </span>
         </Stat>
       </div>

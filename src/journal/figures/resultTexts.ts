@@ -1,8 +1,8 @@
 import { formatDecimals } from '#core/format/decimals';
 import { type Figure, MISSING, showFigure, writeNumber } from '#core/format/writeNumber';
 
-/** "+3.00%", "-2.50%" */
-export const formatSignedPercent = (percent: Figure): string =>
+/** Result of a trade, with a hyphen for losses: "+3.00%", "-2.50%" */
+export const formatTradePercent = (percent: Figure): string =>
   showFigure(percent, (number) => `${number >= 0 ? '+' : ''}${formatDecimals(number)}%`);
 
 /** "1 : 2.00" */

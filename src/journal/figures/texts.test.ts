@@ -3,10 +3,10 @@ import { closeReasonLabel } from './closeReasons';
 import { daysOfWeek, formatDay, formatShortDate, stepJournalDate } from './days';
 import { entryMethodKind, entryMethodLabel } from './entryMethods';
 import { toggleLens } from './lens';
-import { formatCompactPnl, formatRiskReward, formatSignedPercent } from './resultTexts';
+import { formatCompactPnl, formatRiskReward, formatTradePercent } from './resultTexts';
 
 test.each([
-  [formatSignedPercent, [3, -2.5, -0.001, null], ['+3.00%', '-2.50%', '-0.00%', '—']],
+  [formatTradePercent, [3, -2.5, -0.001, null], ['+3.00%', '-2.50%', '-0.00%', '—']],
   [formatRiskReward, [2, 0.001, 0, -1, null], ['1 : 2.00', '1 : 0.00', '—', '—', '—']],
   [formatCompactPnl, [0, 3.14, -12.6, 1234.5], ['$0', '+$3.1', '−$13', '+$1235']],
 ])('%o', (format, figures, texts) => {

@@ -13,7 +13,7 @@ import { translate } from '#i18n/catalogue';
 import { closeReasonLabel } from '#journal/figures/closeReasons';
 import type { DatedTrade } from '#journal/figures/DatedTrade';
 import { entryMethodLabel } from '#journal/figures/entryMethods';
-import { formatR, formatSignedPercent } from '#journal/figures/resultTexts';
+import { formatR, formatTradePercent } from '#journal/figures/resultTexts';
 import type { JournalTrade } from '#records/journal';
 import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
@@ -106,7 +106,7 @@ const usual = (onNav?: NavigateTab): readonly TradeColumn[] => [
 ];
 
 const OPTIONAL: readonly TradeColumn[] = [
-  figure('pnlpct', 8, ({ pnl_pct }) => formatSignedPercent(pnl_pct)),
+  figure('pnlpct', 8, ({ pnl_pct }) => formatTradePercent(pnl_pct)),
   figure('rr', 5, ({ rr }) => formatDecimals(rr)),
   figure('riskpct', 6, (trade) =>
     planned(trade, trade.risk_pct_equity, (percent) => `${formatDecimals(percent)}%`, 'risk'),

@@ -7,7 +7,7 @@ import type { Kpi } from '#journal/charts/KpiTile';
 import { WinRateRing } from '#journal/charts/WinRateRing';
 import type { JournalKpis } from '#journal/figures/computeJournalKpis';
 import { formatShortDate } from '#journal/figures/days';
-import { formatRiskReward, formatSignedPercent } from '#journal/figures/resultTexts';
+import { formatRiskReward, formatTradePercent } from '#journal/figures/resultTexts';
 import type { DayText, Percent } from '#records/units';
 import type { Tone } from '#ui/tone';
 
@@ -32,7 +32,7 @@ export function netPnl({ pnl, pnlPct }: JournalKpis, { label, since, sinceText, 
     value: (isApprox ? '≈ ' : '') + formatSignedUsd(pnl),
     tone: toneOf(pnl),
     title: isApprox ? translate('journal.kpi.approxTip') : undefined,
-    sub: pnlPct === null ? MISSING : [formatSignedPercent(pnlPct), date].filter(Boolean).join(' · '),
+    sub: pnlPct === null ? MISSING : [formatTradePercent(pnlPct), date].filter(Boolean).join(' · '),
     subTone: pnlPct === null ? undefined : toneOf(pnlPct),
   };
 }

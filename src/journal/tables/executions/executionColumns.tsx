@@ -5,7 +5,7 @@ import { formatSignedUsd } from '#core/format/signedUsd';
 import { MISSING } from '#core/format/writeNumber';
 import { translate } from '#i18n/catalogue';
 import { closingTimeText } from '#journal/figures/botUnits';
-import { formatSignedPercent } from '#journal/figures/resultTexts';
+import { formatTradePercent } from '#journal/figures/resultTexts';
 import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
 import type { BotExecution } from './BotExecution';
@@ -53,7 +53,7 @@ const columnsWith = (writeTime: (execution: BotExecution) => string): readonly C
   figure('exit', 'colExit', 10, ({ exit }) => formatPrice(exit)),
   figure('qty', 'colQty', 10, ({ qty }) => formatQuantity(qty, 4)),
   figure('pnl', 'colPnl', 10, ({ pnl }) => <Figure text={formatSignedUsd(pnl)} result={pnl} className="b" />),
-  figure('pnlPct', 'colPnlPct', 8, ({ pnl, pnlPct }) => <Figure text={formatSignedPercent(pnlPct)} result={pnl} />),
+  figure('pnlPct', 'colPnlPct', 8, ({ pnl, pnlPct }) => <Figure text={formatTradePercent(pnlPct)} result={pnl} />),
   text('outcome', 'colOutcome', 8, (execution) => <Figure text={outcome(execution)} result={execution.pnl} />),
   text('status', 'colStatus', 10, ({ bot }) => botStatus(bot).toUpperCase()),
   figure('hold', 'colHold', 9, ({ bot }) => botHold(bot)),

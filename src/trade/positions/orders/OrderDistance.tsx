@@ -1,5 +1,5 @@
 import { createContext, use } from 'react';
-import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
 import { Figure } from '#ui/Figure';
@@ -15,7 +15,7 @@ export function OrderDistance({ order }: { readonly order: Order }) {
   if (distance === null) return null;
   return (
     <span className="f2" title={t('positionsCard.distanceTitle')}>
-      <Figure text={`${distance < 0 ? '−' : '+'}${formatDecimals(Math.abs(distance) * 100)}%`} />
+      <Figure text={formatSignedPercent(distance * 100)} />
     </span>
   );
 }

@@ -1,4 +1,4 @@
-import { formatDecimals } from '#core/format/decimals';
+import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import type { Position } from '#records/trading';
 import { classes } from '#ui/classes';
@@ -14,7 +14,7 @@ export function PositionResult({ position }: { readonly position: Position }) {
   return (
     <span className={classes('result', isLoss ? 'dn' : 'up', look)}>
       <Figure text={formatSignedUsd(usd)} />
-      <Figure text={percent === null ? null : `${isLoss ? '−' : '+'}${formatDecimals(Math.abs(percent))}%`} />
+      <Figure text={formatSignedPercent(percent)} />
     </span>
   );
 }
