@@ -16,8 +16,7 @@ test('packages that were installed on another system are replaced, and the tools
   const foreign = { version: '1.0.0', optional: true, os: ['plan9'] };
   const wanted = { devDependencies: { tool: 'file:tool' }, optionalDependencies: { foreign: '1.0.0' } };
   const packages = {
-    tool: { ...tool, dev: true },
-    'node_modules/tool': { resolved: 'tool', link: true },
+    'node_modules/tool': { version: '1.0.0', resolved: 'file:tool', dev: true },
     'node_modules/foreign': foreign,
   };
   write('tool/package.json', tool);
@@ -29,7 +28,7 @@ test('packages that were installed on another system are replaced, and the tools
 
   execFileSync(process.execPath, [resolve('scripts/prepare.cjs')], {
     cwd: folder,
-    env: { ...process.env, NODE_ENV: 'production' },
+    env: { ...process.env, NODE_ENV: 'production', npm_config_install_links: 'true' },
   });
   expect(['tool', 'foreign'].map((name) => existsSync(join(folder, 'node_modules', name)))).toEqual([true, false]);
   rmSync(folder, { recursive: true });
