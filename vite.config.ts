@@ -154,7 +154,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
           include: ['tests/**/*.test.tsx'],
           isolate: false,
           environment: 'happy-dom',
-          // An array adds to the one above.
+          // Arrays are joined with those of all projects.
           setupFiles: ['tests/mockCharts.tsx'],
           benchmark: { include: [] },
         },

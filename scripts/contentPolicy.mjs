@@ -12,7 +12,7 @@ const CHARSET = '<meta charset="utf-8" />';
  * @param {string} service origin of the trading service; empty if it is the page's own
  */
 export function policyFor(page, service) {
-  // Browsers hash inline scripts with these line ends, whichever the page has.
+  // Browsers replace the line ends of Windows before they hash a script.
   const scripts = [...page.replaceAll('\r\n', '\n').matchAll(/<script>([\s\S]*?)<\/script>/g)];
   const hashes = scripts.map(([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
   return Object.entries({

@@ -15,17 +15,14 @@ require('./endWithParent.cjs');
 /** @param {string} file */
 const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** What some packages demand of a machine, with this one's own values. */
+/** This machine's values of the fields by which packages say where they can run. */
 const MACHINE = Object.entries({
   os: process.platform,
   cpu: process.arch,
   libc: JSON.stringify(process.report.getReport()).includes('glibcVersionRuntime') ? 'glibc' : 'musl',
 });
 
-/**
- * Compares the list of installed packages that npm keeps. Optional ones for other machines are missing in it, unless the
- * folder comes from such a machine.
- */
+/** Compares the list of installed packages that npm keeps. It has none for other machines, unless it comes from one. */
 function isInstalled() {
   if (!existsSync('node_modules/.package-lock.json')) return false;
   const installed = packagesIn('node_modules/.package-lock.json');

@@ -19,8 +19,8 @@ function isTaken(port: number): Promise<boolean> {
   });
 }
 
-/** Another program has taken the port meanwhile, or the system keeps it for itself, like Windows does with hundreds. */
-const isClosed = (error: unknown) =>
+/** Another program has just taken the port, or the system has reserved it: Windows reserves hundreds in a row. */
+const isRefused = (error: unknown) =>
   error instanceof Error && 'code' in error && (error.code === 'EADDRINUSE' || error.code === 'EACCES');
 
 /** Starts the service on the wanted port, or on the next free one. */
@@ -32,7 +32,7 @@ export async function startOnFreePort(wanted: number, options: ServiceOptions) {
       if (port !== wanted) console.log(`Port ${wanted} is not free.`);
       return { ...service, port };
     } catch (error) {
-      if (!isClosed(error)) throw error;
+      if (!isRefused(error)) throw error;
     }
   }
 }
