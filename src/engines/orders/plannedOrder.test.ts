@@ -5,8 +5,9 @@ import { handyStep } from './handyStep';
 import { leverageOptions } from './leverageOptions';
 import { manualQtyMax } from './manualQtyMax';
 import type { OrderTerms } from './OrderTerms';
-import { type PlannedOrder, plannedOrder, type TradeMarket } from './plannedOrder';
+import { type PlannedOrder, plannedOrder } from './plannedOrder';
 import { NEW_TRADE, type TradeForm } from './TradeForm';
+import type { TradeMarket } from './TradeMarket';
 import { tradeBalance } from './tradeBalance';
 
 const TERMS: OrderTerms = {

@@ -3,6 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 import { isFarOff } from './isFarOff';
 import type { OrderTerms } from './OrderTerms';
+import type { OrderAmounts } from './orderAmounts';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
 import type { TradeForm } from './TradeForm';
 
@@ -60,14 +61,14 @@ export function refusalOf(form: TradeForm, levels: PriceLevels, sized: Sized): R
 }
 
 /** Why exchange or balance don't allow the order's size, or null. */
-export function shortfallOf(preview: OrderPreview | null, isCarried: boolean): Reason | null {
+export function shortfallOf({ preview, roundedQty, allowedQty }: OrderAmounts): Reason | null {
   const least = numberOrNull(preview?.min_notional);
   if (preview?.below_min) {
     return least === null
       ? { key: 'orderPanel.qtyBelowMin' }
       : { key: 'orderPanel.qtyBelowMinNotional', values: { notional: least.toFixed(2) } };
   }
-  return isCarried ? null : { key: 'orderPanel.marginExceedsBalance' };
+  return allowedQty < roundedQty ? { key: 'orderPanel.marginExceedsBalance' } : null;
 }
 
 /** Warns if an automatic target has less reward to risk than the service advises. */

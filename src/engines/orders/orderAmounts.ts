@@ -1,0 +1,109 @@
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import type { OrderPreview } from '#records/trading';
+import { type DecimalText, type Percent, toPercent } from '#records/units';
+import { isStopBehindLiquidation } from './isStopBehindLiquidation';
+import { marketRules, type Previewed } from './marketRules';
+import type { PriceLevels } from './priceLevels';
+import { isLiquidatedFirst, safeCap, wayToStop } from './safeLeverage';
+import type { TradeForm } from './TradeForm';
+import type { TradeMarket } from './TradeMarket';
+
+/**
+ * Size, costs and risk of an order. They follow from its own prices: only leverage limits, rates and rounding come from
+ * the last preview, which may be about another price or quantity.
+ */
+export interface OrderAmounts {
+  /** Quantity after the exchange's rounding, as far as known. */
+  readonly roundedQty: number;
+  /** Part of `roundedQty` that balance and exchange allow today. */
+  readonly allowedQty: number;
+  readonly leverage: number;
+  readonly leverageCap: number | null;
+  readonly notional: number | null;
+  readonly margin: number | null;
+  /** Loss at the stop, or the whole margin if the liquidation comes first. */
+  readonly riskUsd: number | null;
+  readonly rewardUsd: number | null;
+  /** Loss at the stop, in percent of the balance. */
+  readonly riskPct: Percent | null;
+  readonly isStopBehindLiquidation: boolean;
+  /** The service's last preview, with the amounts of this order. */
+  readonly preview: OrderPreview | null;
+}
+
+const positive = (amount: number): number | null => (isPositive(amount) ? amount : null);
+
+export function orderAmounts(
+  { direction, size }: TradeForm,
+  { terms, farthest, mostShare }: TradeMarket,
+  { entry, stop, stopDistance, reward }: PriceLevels,
+  qty: DecimalText,
+  preview: Previewed | null,
+): OrderAmounts {
+  const { balance } = terms;
+  const rules = preview && marketRules(preview);
+  const feeRate = rules?.feeRate ?? null;
+
+  const way = stopDistance === null || stop === null ? null : wayToStop(farthest ?? entry, stop);
+  // The service refuses a risk-sized order whose liquidation comes before its stop.
+  const safe = size.isAuto && way !== null ? safeCap(way, rules?.safe) : null;
+  const caps = [terms.ceiling, rules?.mostLeverage ?? null, safe].filter((cap) => cap !== null);
+  const cap = caps.length > 0 ? Math.min(...caps) : null;
+  const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
+
+  const roundQty = rules?.roundQty ?? ((wanted: number) => wanted);
+  const roundedQty = roundQty(Number(qty));
+  // The opening fee is paid from the same balance.
+  const costOfOne = entry * (1 / leverage / (mostShare ?? 1) + (mostShare ? 0 : (feeRate ?? 0) / 2));
+  const isCarried = balance === null || roundedQty * costOfOne <= balance;
+  const carriedQty = isCarried ? roundedQty : roundQty(balance / costOfOne);
+  /** Whether the exchange refuses a quantity as too small. */
+  function isTooSmall(wanted: number): boolean {
+    if (!preview) return false;
+    const { below_min, min_notional, min_qty } = preview.answer;
+    if (preview.draft.qty === qty && wanted === roundedQty) return below_min === true;
+    return wanted * entry < (numberOrNull(min_notional) ?? 0) || wanted < (numberOrNull(min_qty) ?? 0);
+  }
+
+  const notional = positive(roundedQty * entry);
+  const margin = notional === null ? null : notional / leverage;
+  const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
+  // Without a stop, the loss of a typed quantity is unknown.
+  const isTyped = !size.isAuto && size.qty !== null;
+  const chosenRisk = balance === null || isTyped ? null : balance * Number(terms.risk);
+  const riskAtStop = lossAtStop ?? chosenRisk;
+  const liquidation = rules?.liquidationAt(direction, entry, leverage) ?? null;
+  const isBehind =
+    liquidation === null
+      ? way !== null && isLiquidatedFirst(way, leverage)
+      : isStopBehindLiquidation(direction, stop, liquidation);
+  const riskUsd = isBehind && margin !== null ? margin : riskAtStop;
+  const rewardUsd = riskAtStop === null || reward === null ? null : riskAtStop * reward;
+
+  const fees = feeRate === null || notional === null ? null : feeRate * notional;
+  const netRisk = riskUsd === null || fees === null ? null : riskUsd + fees;
+  return {
+    roundedQty,
+    allowedQty: isTooSmall(carriedQty) ? 0 : carriedQty,
+    leverage,
+    leverageCap: cap,
+    notional,
+    margin,
+    riskUsd,
+    rewardUsd,
+    riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
+    isStopBehindLiquidation: isBehind,
+    preview: preview && {
+      ...preview.answer,
+      qty_rounded: roundedQty,
+      below_min: isTooSmall(roundedQty),
+      estimated_liq_price: liquidation,
+      risk_usdt: riskUsd,
+      fees_estimate: fees,
+      risk_usdt_net: netRisk,
+      current_rr_net: rewardUsd === null || fees === null || !netRisk ? null : (rewardUsd - fees) / netRisk,
+      break_even_price: fees === null ? null : entry + (fees / roundedQty) * (direction === 'long' ? 1 : -1),
+    },
+  };
+}
