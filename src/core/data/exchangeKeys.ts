@@ -60,7 +60,8 @@ export const NEW_KEY = 'new exchange key';
 
 /** Reports how the service has tested the new key, in the service's words. An open dialog shows a refusal itself. */
 function reportVerdict({ verdict, message }: CredentialVerdict): void {
-  if (verdict === 'ok') toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'));
+  if (verdict === 'ok')
+    toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'), { event: 'apikey' });
   else if (!tellDialog(NEW_KEY, null)) toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
 }
 

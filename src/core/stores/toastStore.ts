@@ -8,9 +8,11 @@ export interface Toast {
   readonly durationMs: number;
   /** A button, which runs `onClick` and closes the toast. */
   readonly action?: { readonly label: string; readonly onClick: () => void };
+  /** Event of the notice that reports the same. */
+  readonly event?: string;
 }
 
-type ToastOptions = Partial<Pick<Toast, 'durationMs' | 'action'>>;
+type ToastOptions = Partial<Pick<Toast, 'durationMs' | 'action' | 'event'>>;
 
 interface ToastState {
   /** Oldest first. */
@@ -25,9 +27,9 @@ let lastId = 0;
 
 export const toastStore = createStore<ToastState>({ name: 'toasts', perUser: true }, (set) => ({
   toasts: [],
-  push({ message, variant = 'info', durationMs = 4000, action }) {
+  push({ variant = 'info', durationMs = 4000, ...rest }) {
     lastId += 1;
-    const toast: Toast = { id: lastId, message, variant, durationMs, action };
+    const toast: Toast = { ...rest, id: lastId, variant, durationMs };
     set(({ toasts }) => ({ toasts: [...toasts, toast] }));
     return toast.id;
   },

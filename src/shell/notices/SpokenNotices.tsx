@@ -11,7 +11,8 @@ const MOST = 5;
 /** Events that mostly follow an action of the user, which a toast has then just reported. */
 const OWN_ACTS: ReadonlySet<string> = new Set(['fill', 'position_closed']);
 
-const isShownByToast = ({ event_key }: InboxItem) => OWN_ACTS.has(event_key) && toastStore.getState().toasts.length > 0;
+const isShownByToast = ({ event_key }: InboxItem) =>
+  toastStore.getState().toasts.some(({ event }) => event === event_key || OWN_ACTS.has(event_key));
 
 /** Reads new notices out to users of screen readers, who don't see the number on the bell change. */
 export function SpokenNotices() {
