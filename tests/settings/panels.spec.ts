@@ -23,6 +23,16 @@ test('no panel of the settings has accessibility faults', async ({ page }) => {
   await eachPanel(page, async (name) => expect(await faultsInBothThemes(page, 'main'), name).toEqual([]));
 });
 
+test('what is said about a limit has the whole line', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/settings?panel=botcfg');
+  const limit = page.getByLabel('Drawdown alert (USD)');
+  await limit.fill('1,000');
+  await limit.blur();
+  const remark = await page.getByText('“1,000” is unclear as a number.').boundingBox();
+  expect(remark?.height).toBeLessThan(40);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
