@@ -10,16 +10,10 @@ import { orderExchange } from './orderExchange';
 import { profileQuery } from './profile';
 import { riskOverridesQuery } from './risk';
 
-/** Settings of the user by which the service trades signals and zones. */
-export interface KnownTerms {
-  readonly exchange: string;
-  readonly risk: number | null;
-}
-
 const riskOf = (own: RiskOverrides | undefined) => numberOrNull(own?.risk_pct_per_trade);
 
-/** The terms as this page knows them. */
-export const knownTerms = (): KnownTerms => ({
+/** The user's settings by which the service trades signals and zones, as this page knows them. */
+export const knownTerms = () => ({
   exchange: orderExchange.read(),
   risk: riskOf(queryClient.getQueryData(riskOverridesQuery().queryKey)),
 });

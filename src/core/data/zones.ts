@@ -23,7 +23,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
-import { checkTerms, type KnownTerms } from './checkTerms';
+import { checkTerms, type knownTerms } from './checkTerms';
 import { isAboutPair } from './isAboutPair';
 import { isTradingReady } from './isTradingReady';
 
@@ -105,7 +105,7 @@ export const saveDetectorVisibilityMutation = defineMutation({
 interface NewZone {
   readonly zone: ZoneRequest;
   /** Terms at the moment of the press; null if the screen doesn't name them. */
-  readonly shown: KnownTerms | null;
+  readonly shown: ReturnType<typeof knownTerms> | null;
 }
 
 export const createZoneMutation = defineMutation({

@@ -8,7 +8,6 @@ import { executePendingSignalMutation } from '#core/data/signals';
 import { positionsQuery } from '#core/data/trading/positions';
 import { zonesQuery } from '#core/data/zones';
 import { formatPrice } from '#core/format/prices';
-import { areDifferent } from '#core/query/areDifferent';
 import { lookUp } from '#core/query/lookUp';
 import { mustKnow } from '#core/query/mustKnow';
 import { NotSent } from '#core/query/NotSent';
@@ -23,17 +22,11 @@ import type { Zone } from '#records/zones';
 import { targetsText } from './targetsText';
 
 /** What the last question about each signal said, by the signal's id. */
-const asked = new Map<string, { readonly terms: unknown; readonly price: number | null }>();
+const asked = new Map<string, { readonly terms: string; readonly price: number | null }>();
 
 /** Everything that decides how a signal is traded. */
-const termsOf = ({ exchange, direction, leverage, entry, sl, tps }: Zone) => [
-  exchange,
-  direction,
-  leverage,
-  entry,
-  sl,
-  tps,
-];
+const termsOf = (signal: Zone) =>
+  [signal.exchange, signal.direction, signal.leverage, signal.entry, signal.sl, signal.tps].join();
 
 const priceOf = ({ symbol, exchange, now_price }: Zone) => newestPrice(symbol, exchange) ?? numberOrNull(now_price);
 
@@ -94,7 +87,7 @@ export const executePending = {
   async request(token: string | null, listed: Zone) {
     const told = asked.get(listed.id);
     const signal = await asItIsNow(listed);
-    if (!told || areDifferent(termsOf(signal), told.terms)) throw new NotSent(translate('positionsCard.signalChanged'));
+    if (told?.terms !== termsOf(signal)) throw new NotSent(translate('positionsCard.signalChanged'));
     const { symbol: pair, exchange, sl } = signal;
     const refusal = priceRefusal({ pair, exchange, price: told.price, stop: numberOrNull(sl) }, priceOf(signal));
     if (refusal) throw new NotSent(refusal);
