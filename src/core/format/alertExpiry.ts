@@ -1,3 +1,4 @@
+import { serviceNow } from '#core/http/serviceClock';
 import { toMs, toSeconds, type UnixSeconds } from '#records/units';
 import { tzOffsetMinutes, wallClock } from './timeZone';
 
@@ -29,4 +30,4 @@ export function alertExpiryValue({ mode, at }: AlertExpiry): UnixSeconds | null 
   return mode === 'never' ? 0 : localDateTimeToEpoch(at);
 }
 
-export const minExpiryLocal = (): string => epochToLocalDateTime(toSeconds(Date.now()) + LEAST_S);
+export const minExpiryLocal = (): string => epochToLocalDateTime(toSeconds(serviceNow()) + LEAST_S);

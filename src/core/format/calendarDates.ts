@@ -1,5 +1,5 @@
 import type { DayText, IsoTime } from '#records/units';
-import { calendarDayKey, getTimeZone, noonOf } from './timeZone';
+import { calendarDayKey, getTimeZone, noonOf, todayInTimeZone } from './timeZone';
 import { MISSING } from './writeNumber';
 
 const DAY_MS = 86_400_000;
@@ -8,7 +8,7 @@ const DAY_MS = 86_400_000;
 export function calendarDayLabel(day: DayText, inUtc = false): string {
   const noon = noonOf(day);
   if (!noon) return day;
-  const today = calendarDayKey(new Date(), inUtc);
+  const today = todayInTimeZone(inUtc);
   if (day === today) return 'Today';
   // Counts calendar days, since a day on which clocks change does not have 24 hours.
   const dayBefore = calendarDayKey(new Date(noon.getTime() - DAY_MS), true);

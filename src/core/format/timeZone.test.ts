@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { hearServiceTime } from '#core/http/serviceClock';
+import { calendarDayLabel } from './calendarDates';
 import { getTimeZone, setTimeZone, timeOfDay, todayInTimeZone, tzOffsetForDate, tzOffsetMinutes } from './timeZone';
 
 beforeEach(() => {
@@ -46,6 +48,14 @@ test("today begins at midnight in the user's time zone", () => {
   expect(todayInTimeZone()).toBe('2026-07-02');
   setTimeZone('UTC');
   expect(todayInTimeZone()).toBe('2026-07-01');
+});
+
+test("today is the service's day, even if the device's clock is wrong", () => {
+  const answerAt = (time: string) => new Response('', { headers: { Date: time } });
+  hearServiceTime(answerAt('Wed, 01 Jul 2026 07:30:00 GMT'), Date.now());
+  setTimeZone('Asia/Jakarta');
+  expect([todayInTimeZone(), calendarDayLabel('2026-07-01')]).toEqual(['2026-07-01', 'Today']);
+  hearServiceTime(answerAt(new Date().toUTCString()), Date.now());
 });
 
 test("a time of day is that of the user's time zone, or of UTC", () => {

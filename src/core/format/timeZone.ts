@@ -1,4 +1,5 @@
 import { oneOfEach } from '#base/oneOfEach';
+import { serviceNow } from '#core/http/serviceClock';
 import { DEFAULT_TIME_ZONE, isKnownZone, timeZoneStore } from '#core/stores/timeZoneStore';
 import type { DayText } from '#records/units';
 import { MISSING } from './writeNumber';
@@ -70,4 +71,5 @@ export function timeOfDay(instant: Date, { inUtc = false, withSeconds = false }:
   return (inUtc ? instant : wallClock(instant)).toISOString().slice(11, withSeconds ? 19 : 16);
 }
 
-export const todayInTimeZone = (): DayText => calendarDayKey(new Date());
+/** Today in the user's time zone, or in UTC. */
+export const todayInTimeZone = (inUtc = false): DayText => calendarDayKey(new Date(serviceNow()), inUtc);

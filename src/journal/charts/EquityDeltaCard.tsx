@@ -4,6 +4,7 @@ import { equityHistoryQuery } from '#core/data/equity';
 import { journalSummaryQuery } from '#core/data/journal';
 import { fixed2 } from '#core/format/decimals';
 import { tzOffsetForDate } from '#core/format/timeZone';
+import { serviceNow } from '#core/http/serviceClock';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DatedTrade } from '#journal/figures/DatedTrade';
@@ -43,7 +44,7 @@ export function EquityDeltaCard({ period, date, entries, bots }: EquityDeltaCard
   const { data: history, isPending } = useServiceQuery(equityHistoryQuery(period, date, offset, true));
   const change = useMemo(() => equityChange(summary.data, period), [summary.data, period]);
   const series = useMemo(
-    () => equityDeltaSeries({ period, offset, history, change, entries, bots, now: Date.now() }),
+    () => equityDeltaSeries({ period, offset, history, change, entries, bots, now: serviceNow() }),
     [period, offset, history, change, entries, bots],
   );
 

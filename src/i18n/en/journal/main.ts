@@ -2,7 +2,7 @@ export const main = {
   main: {
     title: 'Journal',
     subtitle: 'Every result, and what made it',
-    weekLabel: 'Week {{week}} · {{range}} {{year}}',
+    weekLabel: 'Week {{week}}, {{year}} · {{range}}',
     ytdLabel: '{{year}} so far',
     yearLabel: '{{year}}',
     storedElsewhere: 'Something else is stored here. Saving replaces it.',

@@ -2,7 +2,7 @@ export const main = {
   main: {
     title: 'Jurnal',
     subtitle: 'Setiap hasil, dan apa penyebabnya',
-    weekLabel: 'Minggu {{week}} · {{range}} {{year}}',
+    weekLabel: 'Minggu {{week}}, {{year}} · {{range}}',
     ytdLabel: '{{year}} sejauh ini',
     yearLabel: '{{year}}',
     storedElsewhere: 'Isi yang tersimpan sudah lain. Menyimpan di sini menggantikannya.',
