@@ -69,6 +69,17 @@ test('a step back keeps account and lens, and the old period can’t be pressed 
   await see(() => expect(text()).not.toContain('Lens:'));
 });
 
+test('if only bots have closed something, trade log and results in R say so, but not for manual trades', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/journal/log*', status: 200, body: { entries: [] }, times: 99 });
+  await openPage('all-time');
+  const places = () => [document.querySelector('.r-histogram')?.textContent ?? '', log()];
+  const ofBots = expect.stringContaining('Only grid and DCA bots have closed positions here.');
+  await see(() => expect(places()).toEqual([ofBots, ofBots]));
+  await choose('Manual');
+  const none = expect.stringContaining('No trades in this period.');
+  await see(() => expect(places()).toEqual([none, none]));
+});
+
 test('while the figures of all trades are loading, those of another month or of bots are not passed off as theirs', async () => {
   await openLastMonth();
   await choose('Bot');

@@ -71,7 +71,7 @@ test('a day or an hour in which only bots closed something says why the log is e
   const summary = await call(`GET /journal/summary?period=monthly&date=${day}&${ZONE}`);
   await show(<TimeDrillCard entryLevel="MONTH" anchorDate={day} summary={summary} />);
   await pick(formatDay(day, { weekday: 'long', day: 'numeric', month: 'short' }));
-  await see(() => expect(text()).toContain("This day's result comes from bots alone"));
+  await see(() => expect(text()).toContain('Only grid and DCA bots have closed positions here'));
   await pick(`${hour}:00`);
   await see(() => expect(text()).toContain("This hour's result comes from bots alone"));
 });

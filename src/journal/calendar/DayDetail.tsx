@@ -44,7 +44,6 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
   const hours = isFiltered
     ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
     : summary.data?.by_hour;
-  const isOfBots = hour === null && answer !== undefined && trades.length === 0 && Object.keys(hours ?? {}).length > 0;
   const shown = hour === null ? trades : trades.filter(({ closed }) => closed?.hour === hour);
 
   return (
@@ -58,7 +57,6 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
           onPickHour={(picked) => setHour(picked === hour ? null : picked)}
         />
       )}
-      {isOfBots && <p className="body mu sm">{t('journal.timeDrill.botOnlyDay')}</p>}
       {hour !== null && (
         <HourFilter
           label={t('journal.hourFilter.chip', { hour })}
@@ -70,6 +68,7 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
         entries={shown}
         isLoading={isLoadingLog}
         isError={log.isError}
+        isOfBots={trades.length === 0 && Object.keys(hours ?? {}).length > 0}
         onNav={onNav}
         exportDate={day}
         activeLens={lens}

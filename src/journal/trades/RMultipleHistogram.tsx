@@ -2,24 +2,26 @@ import { useMemo } from 'react';
 import { formatDecimals } from '#core/format/decimals';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DatedTrade } from '#journal/figures/DatedTrade';
-import { EmptyState } from '#ui/EmptyState';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import { TONE_CLASSES } from '#ui/tone';
+import { NoTrades } from './NoTrades';
 import { countByR } from './rBuckets';
 import './rMultipleHistogram.css';
 
 interface RMultipleHistogramProps {
   /** Undefined while loading. */
   readonly entries: readonly DatedTrade[] | undefined;
+  /** Whether everything in the period was closed by grid and DCA bots. */
+  readonly isOfBots: boolean;
 }
 
 /** Height of the tallest bar in px. */
 const HIGHEST = 56;
 
 /** Number of trades by R multiple, the result divided by the planned risk. */
-export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
+export function RMultipleHistogram({ entries, isOfBots }: RMultipleHistogramProps) {
   const t = useTranslate();
   const { buckets, rated, unrated, average } = useMemo(() => countByR(entries ?? []), [entries]);
   const most = Math.max(1, ...buckets.map(({ count }) => count));
@@ -41,7 +43,7 @@ export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
         <InfoBadge text={t('journal.rhist.tip')} about={t('journal.rhist.title')} />
       </PanelHead>
       {entries?.length === 0 ? (
-        <EmptyState title={t('journal.rhist.empty')} />
+        <NoTrades isOfBots={isOfBots} />
       ) : (
         <>
           <ol>

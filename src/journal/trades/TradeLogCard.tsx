@@ -14,7 +14,6 @@ import type { DayText } from '#records/units';
 import { Button } from '#ui/Button';
 import { Chips } from '#ui/Chips';
 import { ColumnTable } from '#ui/ColumnTable';
-import { EmptyState } from '#ui/EmptyState';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import { useChipFilter } from '#ui/useChipFilter';
@@ -24,6 +23,7 @@ import { chooseColumns, chosenColumns } from './chosenColumns';
 import { exportJournalMutation } from './exportJournal';
 import { JournalTradeDetail } from './JournalTradeDetail';
 import { LensChip } from './LensChip';
+import { NoTrades } from './NoTrades';
 import { resultBesidePair } from './resultBesidePair';
 import { TradeSheet } from './TradeSheet';
 import { tradeLogColumns } from './tradeLogColumns';
@@ -34,6 +34,8 @@ interface TradeLogCardProps {
   readonly entries: readonly DatedTrade[];
   readonly isLoading: boolean;
   readonly isError?: boolean;
+  /** Whether everything in the period was closed by grid and DCA bots. */
+  readonly isOfBots: boolean;
   readonly onNav?: NavigateTab;
   /** Any day of the period to export. Without it there is no export button. */
   readonly exportDate?: DayText;
@@ -54,7 +56,7 @@ const netOf = (entries: readonly DatedTrade[]) =>
 
 /** Trades of a period. Each row opens its details and review. */
 export function TradeLogCard(props: TradeLogCardProps) {
-  const { entries, isLoading, isError = false, onNav, exportDate, exportPeriod = 'daily' } = props;
+  const { entries, isLoading, isError = false, isOfBots, onNav, exportDate, exportPeriod = 'daily' } = props;
   const { activeLens, onClearLens, onSetLens } = props;
   const t = useTranslate();
   const isPhone = usePhoneWidth();
@@ -124,7 +126,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
         loading={t('journal.log.loading')}
         failed={t('journal.summaryLoadError')}
         expected={4}
-        empty={entries.length === 0 ? <EmptyState title={t('journal.log.emptyDate')} /> : undefined}
+        empty={entries.length === 0 ? <NoTrades isOfBots={isOfBots} /> : undefined}
         sorted={NEWEST_FIRST}
         openLabel={openLabel}
         onOpen={toggle}

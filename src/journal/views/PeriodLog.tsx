@@ -14,18 +14,19 @@ interface PeriodLogProps {
   readonly date: DayText;
   /** Trades that pass all filters. */
   readonly entries: readonly DatedTrade[];
-  readonly request: PeriodData['log'];
+  readonly data: PeriodData;
   readonly choice: LensChoice;
   readonly onNav: NavigateTab;
 }
 
 /** Trade log of a period. It may have thousands of rows, so it is rendered after the panels above. */
-export function PeriodLog({ period, date, entries, request, choice, onNav }: PeriodLogProps) {
+export function PeriodLog({ period, date, entries, data, choice, onNav }: PeriodLogProps) {
   return (
     <Log
       entries={useDeferredValue(entries)}
-      isLoading={request.isLoading}
-      isError={request.isError}
+      isLoading={data.log.isLoading}
+      isError={data.log.isError}
+      isOfBots={data.isOfBots}
       onNav={onNav}
       exportDate={date}
       exportPeriod={period}

@@ -71,7 +71,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
       <KpiStrip
         items={periodKpis(computeJournalKpis(summary, trades, report, acctFilter), summary, period, acctFilter)}
       />
-      <RMultipleHistogram entries={log.data && trades} />
+      <RMultipleHistogram entries={log.data && trades} isOfBots={data.isOfBots} />
       <EquityCurves period={period} date={date} entries={entries} bots={data.bots} />
 
       <PanelRow>
@@ -151,7 +151,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
         </PanelRow>
 
         {acctFilter !== 'bot' && (
-          <PeriodLog period={period} date={date} entries={logged} request={log} choice={choice} onNav={onNav} />
+          <PeriodLog period={period} date={date} entries={logged} data={data} choice={choice} onNav={onNav} />
         )}
       </AfterPainting>
     </>

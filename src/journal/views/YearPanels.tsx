@@ -71,7 +71,7 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
   return (
     <>
       <KpiStrip items={yearlyKpis(kpis, { heatmap, summary, filter: acctFilter, isThisYear })} />
-      <RMultipleHistogram entries={log.data && trades} />
+      <RMultipleHistogram entries={log.data && trades} isOfBots={data.isOfBots} />
       <EquityCurves period="yearly" date={date} entries={entries} bots={data.bots} />
       {summary && (
         <PeriodCapitalTable
@@ -138,7 +138,7 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
           />
         )}
         {acctFilter !== 'bot' && (
-          <PeriodLog period="yearly" date={date} entries={inLens} request={log} choice={choice} onNav={onNav} />
+          <PeriodLog period="yearly" date={date} entries={inLens} data={data} choice={choice} onNav={onNav} />
         )}
       </AfterPainting>
     </>

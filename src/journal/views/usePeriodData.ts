@@ -57,6 +57,8 @@ export function usePeriodData(
     entries,
     trades,
     inLens,
+    /** Whether only grid and DCA bots have closed something. The log leaves them out. */
+    isOfBots: filter !== 'manual' && trades.length === 0 && Boolean(report?.bots.length),
     /** Days with trades that match the lens. */
     ringDates,
     groups,

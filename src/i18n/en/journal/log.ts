@@ -18,6 +18,7 @@ export const log = {
     sortOldest: 'Oldest first',
     loading: 'Loading trades',
     emptyDate: 'No trades in this period.',
+    onlyBots: 'Only grid and DCA bots have closed positions here.',
     details: 'Details of {{pair}}, {{time}}',
     unsaved: 'The review of this trade is not saved yet.',
     pairTitle: 'Open the chart of {{pair}}',

@@ -5,7 +5,6 @@ export const timeDrill = {
     execUnit_one: 'trade',
     execUnit_other: 'trades',
     loading: 'Loading results',
-    botOnlyDay: "This day's result comes from bots alone, so the trade log has none of it.",
     dow: {
       mon: 'Mon',
       tue: 'Tue',

@@ -18,6 +18,7 @@ export const log = {
     sortOldest: 'Terlama dulu',
     loading: 'Memuat trade',
     emptyDate: 'Tidak ada trade di periode ini.',
+    onlyBots: 'Di sini hanya bot grid dan DCA yang menutup posisi.',
     details: 'Detail {{pair}}, {{time}}',
     unsaved: 'Ulasan trade ini belum disimpan.',
     pairTitle: 'Buka chart {{pair}}',

@@ -4,7 +4,6 @@ export const timeDrill = {
     noTrade: 'tidak ada trade',
     execUnit: 'trade',
     loading: 'Memuat hasil',
-    botOnlyDay: 'Hasil hari itu hanya dari bot, jadi tidak ada di log trade.',
     dow: {
       mon: 'Sen',
       tue: 'Sel',
