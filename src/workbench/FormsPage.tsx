@@ -100,7 +100,8 @@ const scheduleForm = defineForm({
 });
 
 export function Schedule() {
-  const { values, change, save, reset, isKnown, hasFailed, isChanged, state, elsewhere } = useRecordForm(scheduleForm);
+  const { values, change, save, reset, isKnown, hasFailed, isChanged, canSave, state, elsewhere } =
+    useRecordForm(scheduleForm);
   const { quietHours, digestTime } = values;
   return (
     <Section title="With a button">
@@ -128,7 +129,7 @@ export function Schedule() {
         {hasFailed && <Note tone="warn">What is stored could not be read.</Note>}
         {elsewhere && <Note tone="warn">Stored elsewhere meanwhile: {JSON.stringify(elsewhere)}</Note>}
         <div className="row">
-          <Button look="primary" type="submit" disabled={!isChanged || state === 'saving'}>
+          <Button look="primary" type="submit" disabled={!canSave}>
             Save
           </Button>
           <Button look="quiet" disabled={!isChanged} onClick={reset}>

@@ -47,6 +47,19 @@ test('one press saves answers and free text, even if typed before the note has l
   });
 });
 
+test('text that was typed while the note was loading is not saved before the stored words are shown beside it', async () => {
+  await call(`PATCH ${NOTE}`, { structured: { lesson: 'Wait' } });
+  await control({ do: 'answer', method: 'GET', path: NOTE, delayMs: 600 });
+  await show(<DailyReflectionCard date={today} />);
+  await type('Lesson', 'Sleep');
+  const save = () => document.querySelector<HTMLButtonElement>('button[type="submit"]');
+  expect(save()?.disabled).toBe(true);
+  await see(() => expect(text()).toContain('Wait'));
+  expect(value('Lesson')).toBe('Sleep');
+  await press('Save');
+  await see(async () => expect(await stored()).toMatchObject({ structured: { lesson: 'Sleep' } }));
+});
+
 test('writing in a note that could not be loaded does not overwrite what is stored', async () => {
   await call(`PATCH ${NOTE}`, { structured: { lesson: 'Wait' } });
   // Loading it fails again after the save.

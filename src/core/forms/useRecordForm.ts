@@ -20,6 +20,8 @@ export function useRecordForm<Stored extends Something, Fields extends object, A
   const state: 'idle' | Outcome = useStore(storeOf(form), ({ outcomes }) => outcomes[form.name]) ?? 'idle';
   const { isKnown, values, changes, elsewhere } = formStanding(form, { data, dataUpdatedAt }, draft);
   const { change, save, reset, followRecord } = formDesk(form);
+  const hasFailed = isError && !isKnown;
+  const isChanged = !isEmpty(changes);
   const follow = useEffectEvent(followRecord);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each answer
   useEffect(() => follow(), [form.name, dataUpdatedAt]);
@@ -32,10 +34,12 @@ export function useRecordForm<Stored extends Something, Fields extends object, A
     /** Drops unsaved input. */
     reset,
     isKnown,
-    hasFailed: isError && !isKnown,
+    hasFailed,
     /** The fields that differ from the stored record. */
     changes,
-    isChanged: !isEmpty(changes),
+    isChanged,
+    /** Whether a save button can be pressed. While the record is loading, text could replace a stored one unseen. */
+    canSave: isChanged && state !== 'saving' && (isKnown || hasFailed),
     /** State of saving, for `SaveStatus`. */
     state,
     /** Values that others have stored in fields that the user is editing. */

@@ -28,7 +28,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
   const [mode, setMode] = useState(rememberedMode);
   const request = useServiceQuery(journalNotesQuery(date));
   const note = request.data;
-  const { values, change, save, hasFailed, isChanged, state, elsewhere } = useRecordForm(reflectionForm(date));
+  const { values, change, save, hasFailed, isChanged, canSave, state, elsewhere } = useRecordForm(reflectionForm(date));
 
   function choose(next: Mode): void {
     setMode(next);
@@ -53,7 +53,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
         />
         <div className="end">
           <ReflectionStatus state={state} isChanged={isChanged} savedAt={note?.updated_at} />
-          <Button look="quiet" size="sm" type="submit" disabled={!isChanged || state === 'saving'}>
+          <Button look="quiet" size="sm" type="submit" disabled={!canSave}>
             {t('journal.reflection.save')}
           </Button>
         </div>

@@ -22,6 +22,7 @@ export const reflection = {
     saving: 'Saving…',
     unsaved: 'Not saved yet',
     saved: 'Saved {{time}}',
-    loadError: 'The stored note could not be loaded. You can write all the same: only what you change is saved.',
+    loadError:
+      'The stored note could not be loaded. You can write all the same: your text replaces the stored one, and all else stays.',
   },
 };

@@ -3,7 +3,8 @@ export const review = {
     title: 'Review',
     saving: 'Saving…',
     savedAt: 'Saved {{time}}',
-    notLoaded: 'What you saved before could not be loaded. You can write all the same: only what you change is saved.',
+    notLoaded:
+      'What you saved before could not be loaded. You can write all the same: your text replaces the stored one, and all else stays.',
     planFollowed: 'Did it follow the plan?',
     planYes: 'Yes',
     planPartial: 'Partly',

@@ -22,6 +22,7 @@ export const reflection = {
     saving: 'Menyimpan…',
     unsaved: 'Belum disimpan',
     saved: 'Tersimpan {{time}}',
-    loadError: 'Catatan tersimpan tidak bisa dimuat. Kamu tetap bisa menulis: hanya yang kamu ubah yang disimpan.',
+    loadError:
+      'Catatan tersimpan tidak bisa dimuat. Kamu tetap bisa menulis: tulisanmu menggantikan yang tersimpan, isian lain tetap.',
   },
 };

@@ -3,7 +3,8 @@ export const review = {
     title: 'Ulasan',
     saving: 'Menyimpan…',
     savedAt: 'Tersimpan {{time}}',
-    notLoaded: 'Ulasan tersimpan tidak bisa dimuat. Kamu tetap bisa menulis: hanya yang kamu ubah yang disimpan.',
+    notLoaded:
+      'Ulasan tersimpan tidak bisa dimuat. Kamu tetap bisa menulis: tulisanmu menggantikan yang tersimpan, isian lain tetap.',
     planFollowed: 'Sesuai rencana?',
     planYes: 'Ya',
     planPartial: 'Sebagian',

@@ -38,7 +38,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const request = useServiceQuery(tradeReviewQuery(tradeId));
   const stored = request.data;
   const form = useRecordForm(reviewForm(tradeId));
-  const { values, change, save, isKnown, hasFailed, isChanged, state, elsewhere } = form;
+  const { values, change, save, isKnown, hasFailed, isChanged, canSave, state, elsewhere } = form;
   const savedAt = !isChanged && state !== 'saving' ? stored?.updated_at : null;
   const saving = state === 'saving' ? t('journal.review.saving') : undefined;
   const plans = PLAN_FOLLOWED.map(([value, key]) => ({ value, label: t(`journal.review.${key}`) }));
@@ -110,7 +110,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
           <SaveStatus state={savedAt ? 'saved' : state}>
             {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
           </SaveStatus>
-          <Button look="primary" type="submit" disabled={!isChanged || state === 'saving'}>
+          <Button look="primary" type="submit" disabled={!canSave}>
             {t('journal.review.saveReview')}
           </Button>
         </div>
