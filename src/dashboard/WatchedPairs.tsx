@@ -17,8 +17,6 @@ import './watchedPairs.css';
 export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(watchlistQuery());
-  // Default pairs of the service are not the user's watchlist.
-  const pairs = answer.data?.is_default ? [] : answer.data?.items;
   return (
     <section className="watched-pairs">
       <PanelHead
@@ -30,7 +28,7 @@ export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
         }
       />
       <ListStates
-        items={pairs}
+        items={answer.data?.items}
         request={answer}
         loading={t('dash.loadingShort')}
         failed={t('dash.watchlistLoadError')}

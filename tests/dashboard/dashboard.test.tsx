@@ -48,6 +48,13 @@ test("unknown or incomplete entries don't break the dashboard", async () => {
   expect(text()).not.toContain(translate('ui.partFailed'));
 });
 
+test('the pairs that the service suggests to a newcomer are shown as their watchlist', async () => {
+  const watchlist = { ...(await call('GET /watchlist')), is_default: true };
+  await control({ do: 'answer', method: 'GET', path: '/watchlist', status: 200, body: watchlist, times: 9 });
+  await show(<DashboardPage onNav={vi.fn()} />);
+  await see(() => expect(document.querySelector('.watched-pairs')?.textContent).toContain('BTCUSDT'));
+});
+
 test('the profit of this year leaves out earlier years', async () => {
   const body = { capital_total_all: { real_pnl: 6355, roi_pct: 27 }, capital_total_all_period: { real_pnl: 5231 } };
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 200, body, times: 9 });

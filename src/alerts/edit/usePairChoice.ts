@@ -12,8 +12,7 @@ export function usePairChoice(exchange: string) {
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<string | null>(null);
   const catalog = useServiceQuery(pairsQuery(exchange, undefined, MOST_PAIRS)).data;
-  const watchlist = useServiceQuery(watchlistQuery()).data;
-  const watched = watchlist?.items;
+  const watched = useServiceQuery(watchlistQuery()).data?.items;
   const { candidates } = useMemo(
     () => resolvePairQuery(query, catalog ?? [], watched?.map(({ symbol }) => symbol) ?? []),
     [query, catalog, watched],
@@ -30,7 +29,7 @@ export function usePairChoice(exchange: string) {
     pick: setPicked,
     candidates,
     found,
-    isWatched: !watchlist?.is_default && (watched?.some(({ symbol }) => symbol === found) ?? false),
+    isWatched: watched?.some(({ symbol }) => symbol === found) ?? false,
     /** Without a list of pairs, the service has to resolve the typed text. */
     hasCatalog: Boolean(catalog?.length),
     /** Symbol to send: the found pair, else the typed text. Empty while several pairs fit. */

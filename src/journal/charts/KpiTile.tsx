@@ -31,7 +31,7 @@ export function KpiTile(props: KpiTileProps) {
   return (
     <Panel span={span} className="kpi-tile">
       <span className="lab">
-        <span className="ell">{label}</span>
+        <span>{label}</span>
         {info && <InfoBadge text={info} about={label} />}
       </span>
       <span className={classes('v', tone && TONE_CLASSES[tone])} title={title}>

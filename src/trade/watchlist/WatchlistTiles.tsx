@@ -44,8 +44,7 @@ export function WatchlistTiles({ activeSymbol }: { readonly activeSymbol: string
       </section>
     );
   }
-  // The service's default list isn't the user's.
-  if (items.length === 0 || data?.is_default) return null;
+  if (items.length === 0) return null;
 
   const { shown, found, canGrow } = arrangeTiles(items, { search, order, isWhole });
   return (

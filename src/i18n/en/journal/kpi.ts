@@ -2,7 +2,7 @@ export const kpi = {
   kpi: {
     netPnl: 'Net PnL',
     netPnlYtd: 'Net PnL this year',
-    sinceRegistered: 'since you joined',
+    sinceRegistered: 'since joining',
     approxTip: 'An estimate: the service could not work out every bot’s result exactly.',
     pctSince: 'since {{date}}',
     pctSinceTracked: 'recorded since {{date}}',

@@ -5,11 +5,10 @@ export interface DetectPair {
   readonly base: string;
 }
 
-/** The user's watched pairs that match the search. The service's default list doesn't count. */
+/** Pairs of the watchlist that match the search. */
 export function detectPairList(watchlist: Watchlist | undefined, search: string): readonly DetectPair[] {
-  if (!watchlist || watchlist.is_default) return [];
   const wanted = search.trim().toUpperCase();
-  return watchlist.items
+  return (watchlist?.items ?? [])
     .map(({ symbol }) => {
       const sym = (symbol ?? '').toUpperCase();
       return { sym, base: sym.replace(/(?<=.)USDT?$/, '') };

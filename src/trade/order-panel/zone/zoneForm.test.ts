@@ -57,14 +57,13 @@ const item: WatchlistItem = {
 };
 const watched: Watchlist = { is_default: false, items: [item, { ...item, symbol: 'ethusd' }] };
 
-test('pairs to scan are the watched ones, not those that the service suggests', () => {
+test('pairs to scan are those of the watchlist that match the search', () => {
   const all = [
     { sym: 'BTCUSDT', base: 'BTC' },
     { sym: 'ETHUSD', base: 'ETH' },
   ];
   expect(detectPairList(watched, '')).toEqual(all);
   expect(detectPairList(watched, ' eth ')).toEqual(all.slice(1));
-  expect(detectPairList({ ...watched, is_default: true }, '')).toEqual([]);
 });
 
 test.each([
