@@ -27,7 +27,13 @@ interface LogProps {
 }
 
 const Log = ({ of: trades, period = 'all-time' }: LogProps) => (
-  <TradeLogCard entries={datedLog(trades, period, TODAY)} isLoading={false} exportDate={TODAY} exportPeriod={period} />
+  <TradeLogCard
+    entries={datedLog(trades, period, TODAY)}
+    isLoading={false}
+    isOfBots={false}
+    exportDate={TODAY}
+    exportPeriod={period}
+  />
 );
 const open = ({ pair, time }: JournalTrade) => press(`Details of ${pair}, ${time}`);
 

@@ -12,7 +12,7 @@ interface Standing {
   readonly high: number;
 }
 
-/** By the beginning of each quarter, in chronological order. */
+/** By the beginning of each quarter. */
 export type Standings = ReadonlyMap<UnixSeconds, Standing>;
 
 /** All time zones differ by whole quarters, so every period of a user begins with one. */
@@ -24,13 +24,14 @@ const STEP = 4 * HOUR;
 export function createStandings(earnedAt: (at: UnixSeconds) => number, past: Standings) {
   const standings = new Map(past);
 
+  const quarterOf = (at: UnixSeconds) => at - (at % QUARTER);
+
   function note(at: UnixSeconds): void {
     const earned = earnedAt(at);
-    const quarter = at - (at % QUARTER);
-    const known = standings.get(quarter) ?? { low: earned, top: earned, bottom: earned, high: earned };
+    const known = standings.get(quarterOf(at)) ?? { low: earned, top: earned, bottom: earned, high: earned };
     const [low, high] = [Math.min(known.low, earned), Math.max(known.high, earned)];
     const isDeepest = high - earned > known.top - known.bottom;
-    standings.set(quarter, { ...known, low, high, ...(isDeepest && { top: high, bottom: earned }) });
+    standings.set(quarterOf(at), { ...known, low, high, ...(isDeepest && { top: high, bottom: earned }) });
   }
 
   return {
@@ -40,10 +41,15 @@ export function createStandings(earnedAt: (at: UnixSeconds) => number, past: Sta
       for (let at = from - (from % STEP) + STEP - 1; at < to; at += STEP) note(at);
       note(to);
     },
+    /** Looks back at moments that a report shows, so that it knows every fall that can be seen there. */
+    lookBack(moments: readonly UnixSeconds[]): void {
+      for (const at of moments) if (!standings.has(quarterOf(at))) note(at);
+    },
     /** Turns of the profit between two moments, in an order that keeps its deepest fall. */
     between: (from: UnixSeconds, to: UnixSeconds): number[] =>
-      [...standings].flatMap(([at, { low, top, bottom, high }]) =>
-        from <= at && at <= to ? [low, top, bottom, high] : [],
-      ),
+      [...standings]
+        .filter(([at]) => from <= at && at <= to)
+        .sort(([one], [other]) => one - other)
+        .flatMap(([, { low, top, bottom, high }]) => [low, top, bottom, high]),
   };
 }

@@ -84,7 +84,7 @@ export function equitySummary(account: Account): EquitySummary {
 }
 
 /** Evenly spread moments, both ends included. */
-const moments = (from: UnixSeconds, to: UnixSeconds, count: number): UnixSeconds[] =>
+export const moments = (from: UnixSeconds, to: UnixSeconds, count = EQUITY_POINTS): UnixSeconds[] =>
   Array.from({ length: count }, (_, i) => Math.round(from + ((to - from) * i) / (count - 1)));
 
 /** Equity over a span, up to now. `isFlowless` leaves out deposits and withdrawals within it. */
@@ -95,7 +95,7 @@ export function equityHistory(account: Account, span: Span, isFlowless: boolean)
   const from = Math.min(Math.max(before, opened ?? 0), end);
   const flowsUntil = (at: UnixSeconds) => flowsBetween(account, wallets, from, at);
   return {
-    points: moments(from, end, EQUITY_POINTS).map((at) => {
+    points: moments(from, end).map((at) => {
       if (isFlowless) return capitalAt(account, wallets, at).minus(flowsUntil(at)).toNumber();
       return equityAt(account, wallets, at).toNumber();
     }),

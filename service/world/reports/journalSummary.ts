@@ -7,7 +7,7 @@ import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import { capitalReport } from './capitalReport';
-import { capitalAt, endsOfSpan, openedAt } from './equityReport';
+import { capitalAt, endsOfSpan, moments, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 import { tradeRecord } from './journalTrade';
 import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
@@ -37,6 +37,7 @@ function longestRow(trades: readonly ClosedTrade[], belongs: (trade: ClosedTrade
 /** Largest drawdown from the highest equity so far, in percent. `start` is the equity at `from`. */
 function deepestFall({ book }: Account, start: number, from: UnixSeconds, to: UnixSeconds): number {
   const before = book.earnedAt(from);
+  book.standings.lookBack(moments(from, to));
   let [peak, deepest] = [start, 0];
   for (const earned of [...book.standings.between(from, to), book.earnedAt(to)]) {
     const equity = start + earned - before;
