@@ -1,6 +1,6 @@
 import pageConsole from 'node:console';
 import { act, type ReactNode } from 'react';
-import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, type MockInstance, vi } from 'vitest';
 import { goTo } from '#base/address';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { clearPage, draw } from '#base/draw';
@@ -12,7 +12,7 @@ import { forgetAnswers, queryClient } from '#core/query/queryClient';
 import { registerTranslator } from '#core/query/translateOr';
 import { authStore } from '#core/session/authStore';
 import { toast, toastStore } from '#core/stores/toastStore';
-import { switchLanguage, translate } from '#i18n/catalogue';
+import { i18nInstance, switchLanguage, translate } from '#i18n/catalogue';
 import { testService } from '#service/testService';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
 import type { Who } from './fixtures';
@@ -68,6 +68,7 @@ export function screenTest(who: Who = 'trader') {
   const service = testService();
   const { fetch } = globalThis;
   let underWay = 0;
+  let texts: MockInstance<typeof i18nInstance.t>;
 
   beforeEach(async () => {
     // happy-dom reports each failed request to Node's own console. Through this one, only failed tests print it.
@@ -84,6 +85,7 @@ export function screenTest(who: Who = 'trader') {
       }
     });
     registerTranslator(translate);
+    texts = vi.spyOn(i18nInstance, 't');
     await switchLanguage('en');
     document.body.append(overlayRoot());
     const token = await service.tokenOf(`${who}@corvane.test`);
@@ -108,6 +110,12 @@ export function screenTest(who: Who = 'trader') {
     localStorage.clear();
     sessionStorage.clear();
     vi.unstubAllGlobals();
+    // Without a text i18next returns the key. `translateCode` has a text for that case.
+    const forgotten = texts.mock.calls.filter(
+      ([key, options], call) =>
+        texts.mock.results[call]?.value === key && !Object.hasOwn(Object(options), 'defaultValue'),
+    );
+    expect(forgotten, 'texts that are missing').toEqual([]);
   });
 
   /** Waits until `look` no longer throws. */

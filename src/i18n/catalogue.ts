@@ -51,11 +51,8 @@ export function translate(key: string, values: TextValues = {}): string {
 }
 
 /** Text of a key that is made from data, or `fallback` if the dictionaries have none. */
-export function translateCode(key: string, fallback: string, values: TextValues = {}): string {
-  if (values.count !== undefined) return i18nInstance.t(key, { nest: false, ...values, defaultValue: fallback });
-  const text = plainText(key);
-  return fillIn(text === key ? fallback : text, values);
-}
+export const translateCode = (key: string, fallback: string, values?: TextValues): string =>
+  i18nInstance.t(key, { nest: false, ...values, defaultValue: fallback });
 
 export const currentLanguage = (): Language => (i18nInstance.language === 'en' ? 'en' : 'id');
 
