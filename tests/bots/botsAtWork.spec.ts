@@ -96,12 +96,12 @@ async function compareAll(page: Page) {
 /**
  * Deploys a grid bot that waits for its activation, as the trader's only one. Returns a function that sets the price.
  */
-async function deployGrid(page: Page, service: Service) {
+async function deployGrid(page: Page, service: Service, change: Partial<GridDeployRequest> = {}) {
   await signIn(page, 'trader', { language: 'en' });
   await endAll(page);
   const movePrice = await holdPrice(page, service);
   await movePrice(15);
-  await callAs(page, 'POST /grid/deploy', grid);
+  await callAs(page, 'POST /grid/deploy', { ...grid, ...change });
   return movePrice;
 }
 
@@ -156,6 +156,24 @@ test('a bot halted by its circuit breaker has the same figures everywhere, and c
   await yes(page).click();
   await expect(page.locator('.halted-bots li')).toHaveCount(0);
   expect(await compareAll(page)).toMatchObject({ status: 'RUNNING' });
+});
+
+test('the page of a grid that can be liquidated before its last order shows all its figures', async ({
+  page,
+  service,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  const movePrice = await deployGrid(page, service, { leverage: 5 });
+  const { id } = await onlyBot(page);
+  await callAs(page, `PATCH /grid/${id}/activate`);
+  await movePrice(14.8);
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
+  await expect(page.getByText(/after \d of 10 levels/)).toBeVisible();
+  const ends = await page
+    .locator('.risk-row')
+    .evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().right));
+  expect(Math.max(...ends)).toBeLessThan(1280);
 });
 
 test('a DCA bot with closed deals shows the same figures of the open one everywhere', async ({ page, service }) => {
