@@ -136,7 +136,6 @@ interface DailyLossProps {
 const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
   const t = useTranslate();
   const isPercent = mode === 'pct';
-  const isOff = !(value > 0);
   const most = isPercent ? `${MOST_LOSS.pct}%` : `$${MOST_LOSS.usd}`;
   const end = !isPercent && value > HIGH_LOSS ? <span className="dn">{most}</span> : most;
   return (
@@ -149,8 +148,8 @@ const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
         max={MOST_LOSS[mode]}
         step={isPercent ? 0.5 : 5}
         unit={isPercent ? '%' : '$'}
-        ends={isOff ? [isPercent ? '0%' : '$0', end] : [t('breaker.mati'), end]}
-        note={t(isOff ? 'breaker.mati' : isPercent ? 'breaker.fromDayStartEquity' : 'breaker.realizedLossPerDay')}
+        ends={[t('breaker.mati'), end]}
+        note={t(isPercent ? 'breaker.fromDayStartEquity' : 'breaker.realizedLossPerDay')}
         onChange={(to) => onChange(isPercent ? { dailyLossPct: to } : { dailyLoss: to })}
       />
       <Segmented
