@@ -53,4 +53,13 @@ export function keepClicksInRow(): void {
   }
 
   window.addEventListener('click', onClick, { capture: true });
+
+  // A page without the focus may have loaded behind a stranger's window, which closes at the first of two clicks.
+  if (document.hasFocus()) return;
+  const { classList } = document.documentElement;
+  const ignorePresses = () => {
+    classList.add('just-seen');
+    setTimeout(() => classList.remove('just-seen'), DOUBLE_CLICK_MS);
+  };
+  window.addEventListener('focus', ignorePresses, { once: true });
 }

@@ -38,3 +38,20 @@ test('an injected script or style has no effect', async ({ freePage }) => {
   await expect(freePage).toHaveTitle(/Corvane/);
   await expect(signInPage(freePage)).toBeVisible();
 });
+
+test('the click that follows the closing of a stranger’s window presses nothing on the page below', async ({
+  freePage,
+}) => {
+  await freePage.addInitScript(() => Object.assign(document, { hasFocus: () => false }));
+  await freePage.goto('/login');
+  const register = freePage.getByRole('tab', { name: 'Daftar' });
+  await expect(register).toBeVisible();
+  const pressed = await register.evaluate((tab) => {
+    const { x, y } = tab.getBoundingClientRect();
+    window.dispatchEvent(new Event('focus'));
+    return document.elementFromPoint(x + 9, y + 9)?.tagName;
+  });
+  expect(pressed).toBe('HTML');
+  await register.click();
+  await expect(register).toHaveAttribute('aria-selected', 'true');
+});
