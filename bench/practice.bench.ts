@@ -11,7 +11,7 @@ const candles = Array.from({ length: 40_000 }, (_, bar) => {
 
 /** A position and ten orders that no candle reaches, so that each run starts with the same account. */
 const account = newPracticeAccount();
-const order = { side: 'long', qty: 1, leverage: 10, bar: -1, hargaSekarang: 100 } as const;
+const order = { side: 'long', qty: 1, leverage: 10, bar: -1, marketPrice: 100 } as const;
 acceptPracticeOrder(account, { ...order, type: 'market', sl: 95, tp: 110 });
 for (let price = 80; price < 90; price += 1) acceptPracticeOrder(account, { ...order, type: 'limit', price });
 

@@ -56,7 +56,7 @@ function useRequestedPair(tradeMainChart: () => void): void {
 function useMainSymbol(): string | null {
   const named = useSearchParam('pair');
   const symbol = named && PAIR.test(named) ? named : null;
-  const replayed = useStore(replayStore, ({ pemilik, simbol }) => (pemilik === 'utama' ? simbol : null));
+  const replayed = useStore(replayStore, ({ owner, symbol }) => (owner === 'utama' ? symbol : null));
   const missing = symbol ? null : replayed;
   useEffect(() => {
     if (missing) writePair(missing);

@@ -55,9 +55,9 @@ interface Order {
 /** The account that the engine alone makes of an order at some bar. */
 function accountAt(candles: readonly Candle[], { bar, sl, tp }: Order, seen: number): PracticeAccount {
   const account = newPracticeAccount();
-  const harga = candles[bar]?.close ?? 0;
-  const order = { side: 'long', type: 'market', qty: WORTH / harga, leverage: 10, sl, tp } as const;
-  applyPracticeCommand(account, { jenis: 'order', bar, harga, ...order });
+  const marketPrice = candles[bar]?.close ?? 0;
+  const order = { side: 'long', type: 'market', qty: WORTH / marketPrice, leverage: 10, sl, tp } as const;
+  applyPracticeCommand(account, { kind: 'order', bar, marketPrice, ...order });
   processPracticeBars(account, candles, bar, seen);
   return account;
 }
@@ -69,7 +69,7 @@ function findOrder(candles: readonly Candle[]): Order & { readonly filled: numbe
     const order = { bar, sl: Math.round(price * 0.99), tp: Math.round(price * 1.004) };
     const [trade] = accountAt(candles, order, bar + 40).trades;
     const isFullHour = ((candles[trade?.closedBar ?? 0]?.time ?? 0) / 900) % QUARTERS_IN_HOUR === 3;
-    if (trade?.sebab === 'tp' && trade.closedBar > bar + 8 && isFullHour) return { ...order, filled: trade.closedBar };
+    if (trade?.cause === 'tp' && trade.closedBar > bar + 8 && isFullHour) return { ...order, filled: trade.closedBar };
   }
   throw new Error('the prices have no such stretch');
 }
@@ -84,10 +84,10 @@ async function buy(page: Page, { sl, tp }: Pick<Order, 'sl' | 'tp'>): Promise<vo
 }
 
 async function expectAccount(page: Page, account: PracticeAccount, price = 0): Promise<void> {
-  const { saldo, position, trades } = account;
+  const { balance, position, trades } = account;
   const figures = [
     ['Equity', practiceEquity(account, price)],
-    ['Balance', saldo],
+    ['Balance', balance],
     ['Free margin', freeMargin(account, price)],
   ] as const;
   for (const [label, amount] of figures) {
@@ -234,8 +234,8 @@ test('two tabs trade with one wallet, and the results of both count', async ({ c
   const lossAt = (bar: number) => {
     const order = { bar, sl: 1, tp: 1_000_000 };
     const account = accountAt(candles, order, bar);
-    applyPracticeCommand(account, { jenis: 'tutup', bar, harga: candles[bar]?.close ?? 0 });
-    return 10_000 - account.saldo;
+    applyPracticeCommand(account, { kind: 'close', bar, marketPrice: candles[bar]?.close ?? 0 });
+    return 10_000 - account.balance;
   };
   for (const tab of [page, other]) {
     await buy(tab, { sl: 1, tp: 1_000_000 });

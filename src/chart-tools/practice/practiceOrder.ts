@@ -17,8 +17,8 @@ export const practiceDraftText = (side: Direction | null) => JSON.stringify([sid
 
 /** The order that the settings and the lines on the chart make. `qty` is 0 while they are incomplete. */
 export function practiceOrder(type: PracticeOrder['type'], practice = practiceStore.getState()) {
-  const { hargaCursor, draftEntry, draftSl, modeQty, nominal, risiko, leverage } = practice;
-  const entry = type === 'market' ? hargaCursor : (draftEntry ?? 0);
+  const { cursorPrice, draftEntry, draftSl, modeQty, nominal, risiko, leverage } = practice;
+  const entry = type === 'market' ? cursorPrice : (draftEntry ?? 0);
   const qty = practiceQty(modeQty, nominal, risiko, entry, draftSl);
   return { type, entry, qty, margin: practiceMargin(qty, entry, leverage) };
 }
@@ -36,13 +36,13 @@ export function placePracticeOrder(side: Direction, type: PracticeOrder['type'])
     sl: practice.draftSl,
     tp: practice.draftTp,
     leverage: practice.leverage,
-    harga: practice.hargaCursor,
+    marketPrice: practice.cursorPrice,
   });
-  if (!result.ok) return translate(result.pesan.key, result.pesan.values);
+  if (!result.ok) return translate(result.reason.key, result.reason.values);
   practice.setDraft({ entry: null, sl: null, tp: null });
   return null;
 }
 
 export function cancelPracticeOrders(orders: readonly PracticeOrder[]): void {
-  for (const { id } of orders) practiceStore.getState().batal(replayStore.getState().cursor, id);
+  for (const { id } of orders) practiceStore.getState().cancel(replayStore.getState().cursor, id);
 }

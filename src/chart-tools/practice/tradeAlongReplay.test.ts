@@ -27,22 +27,22 @@ const buy = () =>
     qty: 1,
     leverage: 10,
     bar: replay().cursor,
-    harga: practice().hargaCursor,
+    marketPrice: practice().cursorPrice,
   });
 
 test('a session lasts as long as its replay, whichever chart has it and however often it is started', () => {
   replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
   tradeAlongReplay();
-  expect(practice()).toMatchObject({ barTerproses: 10, hargaCursor: 110 });
+  expect(practice()).toMatchObject({ seenBar: 10, cursorPrice: 110 });
   buy();
   replay().step(4);
   tradeAlongReplay();
-  replay().mintaSerahTerima('kedua');
-  replay().serahTerima(history(25, 60));
-  expect(practice().akun?.position?.entry).toBe(110);
+  replay().askToTakeOver('kedua');
+  replay().handOver(history(25, 60));
+  expect(practice().account?.position?.entry).toBe(110);
 
   replay().exit();
-  expect(practice()).toMatchObject({ akun: null, hargaCursor: 0 });
+  expect(practice()).toMatchObject({ account: null, cursorPrice: 0 });
   expect(practice().saldo).toBeCloseTo(10_000 - 110 * 0.00055);
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
 });
@@ -52,11 +52,11 @@ test('a wallet that is reset trades on from the cursor, and is sent to the servi
   tradeAlongReplay();
   buy();
   vi.mocked(pushReplayStateNow).mockClear();
-  practice().resetDompet(500);
+  practice().resetWallet(500);
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
-  expect(practice()).toMatchObject({ akun: { saldo: 500, position: null }, barTerproses: 10, hargaCursor: 110 });
+  expect(practice()).toMatchObject({ account: { balance: 500, position: null }, seenBar: 10, cursorPrice: 110 });
   replay().exit();
-  expect(practice().akun).toBeNull();
+  expect(practice().account).toBeNull();
 });
 
 test('the next user finds neither the session nor its result', () => {
@@ -65,8 +65,8 @@ test('the next user finds neither the session nor its result', () => {
   tradeAlongReplay();
   buy();
   userIs(null);
-  expect(practice().akun?.position).not.toBeNull();
+  expect(practice().account?.position).not.toBeNull();
   userIs('budi');
   expect(replay().active).toBe(false);
-  expect(practice()).toMatchObject({ akun: null, saldo: 10_000, hargaCursor: 0, totalTrade: 0 });
+  expect(practice()).toMatchObject({ account: null, saldo: 10_000, cursorPrice: 0, totalTrade: 0 });
 });

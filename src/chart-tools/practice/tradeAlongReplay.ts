@@ -7,19 +7,19 @@ import { replayStore } from '#core/stores/replayStore';
  * the replay over from each other meanwhile.
  */
 export function tradeAlongReplay(): void {
-  if (practiceStore.getState().akun) return;
+  if (practiceStore.getState().account) return;
 
   function follow(): void {
     const { history, cursor } = replayStore.getState();
-    const { mulaiSesi, syncCursor } = practiceStore.getState();
-    if (!practiceStore.getState().akun) mulaiSesi(cursor);
+    const { startSession, syncCursor } = practiceStore.getState();
+    if (!practiceStore.getState().account) startSession(cursor);
     syncCursor(cursor, history?.candles ?? []);
   }
   function end(): void {
     stopReplay();
     stopPractice();
-    practiceStore.getState().akhiriSesi();
-    practiceStore.getState().setHargaCursor(0);
+    practiceStore.getState().endSession();
+    practiceStore.getState().setCursorPrice(0);
     pushReplayStateNow();
   }
   const stopReplay = replayStore.subscribe((now, before) => {
@@ -28,7 +28,7 @@ export function tradeAlongReplay(): void {
   });
   // The wallet was reset. Without a push, the service's wallet would replace an untouched one at the next start.
   const stopPractice = practiceStore.subscribe((now, before) => {
-    if (!before.akun || now.akun) return;
+    if (!before.account || now.account) return;
     follow();
     pushReplayStateNow();
   });

@@ -39,7 +39,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
   const history = useStore(replayStore, (state) => state.history);
   const isFirst = useStore(replayStore, ({ cursor }) => cursor <= 0);
   const isLast = useStore(replayStore, ({ cursor, total }) => cursor >= total - 1);
-  const isOver = useStore(practiceStore, ({ perintah }) => perintah.length > 0) && isLast;
+  const isOver = useStore(practiceStore, ({ commands }) => commands.length > 0) && isLast;
   const { togglePlay, step, setSpeed, exit } = replayStore.getState();
   const [held, setHeld] = useState<number | null>(null);
   usePlayback();

@@ -15,9 +15,9 @@ export function rememberReplay(): Stop {
   function keep(): void {
     clearTimeout(timer);
     timer = undefined;
-    const { simbol, history, cursor } = last;
-    if (!simbol || !history || !isStillThere()) return;
-    keepReplayPosition(simbol, history.tf, history.candles, cursor);
+    const { symbol, history, cursor } = last;
+    if (!symbol || !history || !isStillThere()) return;
+    keepReplayPosition(symbol, history.tf, history.candles, cursor);
     scheduleReplayStatePush();
   }
   const keepNow = () => {

@@ -13,9 +13,9 @@ export function showReplay(host: ChartHost, width: number, followed?: ReplayHist
   let count = 0;
 
   function show(): void {
-    const { active, history: own, cursor, waktuCursor } = replayStore.getState();
+    const { active, history: own, cursor, cursorTime } = replayStore.getState();
     const history = followed ?? own;
-    if (!active || !history || waktuCursor === null) return;
+    if (!active || !history || cursorTime === null) return;
     const next = followed ? lastSeenBar(replayStore.getState(), followed.candles) + 1 : cursor + 1;
     if (history === shown && next === count) return;
     const range = host.view.range();

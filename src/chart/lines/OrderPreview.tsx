@@ -21,7 +21,7 @@ interface OrderPreviewProps {
 export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
   const t = useTranslate();
   const { palette, slot } = useChartScene();
-  const isReplaying = useStore(replayStore, ({ active, pemilik }) => active && pemilik === slot);
+  const isReplaying = useStore(replayStore, ({ active, owner }) => active && owner === slot);
   const { pair } = preview;
   const [held, setHeld] = useState<PreviewPrice | null>(null);
   const drag = useMemo<PreviewDrag | null>(
@@ -30,7 +30,7 @@ export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
         ? null
         : {
             onDrag: (kind, price) => setHeld(price === null ? null : kind),
-            drop: (kind, price) => panelOf(pair)(orderPanelBridgeStore.getState())?.aturHarga?.(kind, price) ?? false,
+            drop: (kind, price) => panelOf(pair)(orderPanelBridgeStore.getState())?.setPrice?.(kind, price) ?? false,
           },
     [isReplaying, pair],
   );

@@ -13,7 +13,7 @@ import './previewButtons.css';
  * moment later than its price, and the action would then set a new one.
  */
 const BUTTONS = [
-  { kind: 'entry', action: 'jenis', line: 'Entry', isSet: ({ jenis }: OrderPanelSummary) => jenis === 'Limit' },
+  { kind: 'entry', action: 'type', line: 'Entry', isSet: ({ type }: OrderPanelSummary) => type === 'Limit' },
   { kind: 'sl', action: 'sl', line: 'SL', isSet: ({ sl }: OrderPanelSummary) => sl !== null },
   { kind: 'tp', action: 'tp', line: 'TP', isSet: ({ tp }: OrderPanelSummary) => tp !== null },
 ] as const;
@@ -68,7 +68,7 @@ function RemoveButton({ pair, price, action, line, isSet }: RemoveButtonProps) {
   const name = t('chartCard.hapusGarisPreview', { line });
   function takeAway(): void {
     const panel = panelOf(pair)(orderPanelBridgeStore.getState());
-    if (panel?.ringkas && isSet(panel.ringkas)) panel.aksi?.[action]();
+    if (panel?.summary && isSet(panel.summary)) panel.actions?.[action]();
   }
   return (
     <button ref={button} type="button" className="pv-garis-x" title={name} aria-label={name} onClick={takeAway}>

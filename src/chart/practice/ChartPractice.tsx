@@ -28,10 +28,10 @@ export function ChartPractice() {
 
 function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
   const entryTitle = useTranslate()('chartCard.garisMasuk');
-  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = useStore(practiceStore);
+  const { account, draftEntry: entry, draftSl: sl, draftTp: tp } = useStore(practiceStore);
   const lines = useMemo(
-    () => (akun ? practiceLines(akun, { entry, sl, tp }, entryTitle) : []),
-    [akun, entry, sl, tp, entryTitle],
+    () => (account ? practiceLines(account, { entry, sl, tp }, entryTitle) : []),
+    [account, entry, sl, tp, entryTitle],
   );
   usePriceLines(
     useMemo(() => (isFixed ? lines.map((line) => ({ ...line, drop: undefined })) : lines), [lines, isFixed]),
@@ -40,8 +40,8 @@ function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
 }
 
 function PracticeMarks() {
-  const akun = useStore(practiceStore, (state) => state.akun);
+  const account = useStore(practiceStore, (state) => state.account);
   const history = useStore(replayStore, (state) => state.history);
-  useMarks(useMemo(() => (akun && history ? practiceMarks(akun, history.candles) : []), [akun, history]));
+  useMarks(useMemo(() => (account && history ? practiceMarks(account, history.candles) : []), [account, history]));
   return null;
 }

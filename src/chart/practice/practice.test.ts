@@ -17,8 +17,8 @@ const candles = Array.from({ length: 20 }, (_, bar) => {
 });
 
 function lines(): readonly PriceLine[] {
-  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = practice();
-  return akun ? practiceLines(akun, { entry, sl, tp }, 'Entry') : [];
+  const { account, draftEntry: entry, draftSl: sl, draftTp: tp } = practice();
+  return account ? practiceLines(account, { entry, sl, tp }, 'Entry') : [];
 }
 const written = () => lines().map(({ title, price, drop }) => `${title} ${price}${drop ? '' : ' fixed'}`);
 const drop = (title: string, price: number) =>
@@ -27,7 +27,7 @@ const drop = (title: string, price: number) =>
     ?.drop?.(price);
 
 const place = (type: 'market' | 'limit' | 'stop', exits: { sl?: number; tp?: number; price?: number } = {}) =>
-  practice().order({ side: 'long', type, qty: 1, leverage: 10, bar: replay().cursor, harga: 100, ...exits });
+  practice().order({ side: 'long', type, qty: 1, leverage: 10, bar: replay().cursor, marketPrice: 100, ...exits });
 
 beforeEach(() => {
   replay().exit();
@@ -70,8 +70,8 @@ test('each position has a mark where it was opened, and one where it was closed'
   place('market', { tp: 110 });
   replay().step(4);
   place('market');
-  const { akun } = practice();
-  const marks = akun && practiceMarks(akun, candles);
+  const { account } = practice();
+  const marks = account && practiceMarks(account, candles);
   expect(marks?.map(({ time, text, isAbove }) => [time / 900, text, isAbove])).toEqual([
     [0, 'L', false],
     [2, 'TP', true],

@@ -24,7 +24,7 @@ interface Drafts {
 }
 
 const cursor = () => replayStore.getState().cursor;
-const priceNow = () => practiceStore.getState().hargaCursor;
+const priceNow = () => practiceStore.getState().cursorPrice;
 
 /** Rounds a dragged price to the decimals that the axis shows. */
 const draggable = (drop: (price: number) => boolean): Partial<PriceLine> => ({
@@ -59,13 +59,13 @@ function positionLines(position: PracticeHolding, entryTitle: string): readonly 
 function orderLines(order: PracticeOrder): readonly PriceLine[] {
   const { id, type, side, price, sl, tp } = order;
   if (type === 'market' || price === null) return [];
-  const { geserOrder, setSlTpOrder } = practiceStore.getState();
+  const { moveOrder, setSlTpOrder } = practiceStore.getState();
   return [
     ...pricedLine(id, price, {
       color: COLORS[type],
       dash: 'dotted',
       title: `${type === 'limit' ? 'Limit' : 'Stop'} ${side === 'long' ? 'L' : 'S'}`,
-      ...draggable((to) => geserOrder(cursor(), id, to, priceNow()).ok),
+      ...draggable((to) => moveOrder(cursor(), id, to, priceNow()).ok),
     }),
     ...pricedLine(`${id}:sl`, sl, {
       color: COLORS.sl,

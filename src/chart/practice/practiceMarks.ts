@@ -4,7 +4,7 @@ import type { PracticeAccount, PracticeTrade } from '#engines/practice/practiceA
 import type { Candle } from '#records/market';
 import type { Direction } from '#records/units';
 
-const CLOSINGS: Readonly<Record<PracticeTrade['sebab'], Pick<Mark, 'color' | 'text'>>> = {
+const CLOSINGS: Readonly<Record<PracticeTrade['cause'], Pick<Mark, 'color' | 'text'>>> = {
   tp: { color: '#22c55e', text: 'TP' },
   sl: { color: '#ef4444', text: 'SL' },
   liq: { color: '#f59e0b', text: 'LIQ' },
@@ -17,9 +17,9 @@ export function practiceMarks({ trades, position }: PracticeAccount, candles: re
     const bar = candles[openedBar];
     return bar ? [markOf(side === 'long', bar.time, side === 'long' ? 'L' : 'S')] : [];
   };
-  const closing = ({ side, closedBar, sebab }: PracticeTrade): readonly Mark[] => {
+  const closing = ({ side, closedBar, cause }: PracticeTrade): readonly Mark[] => {
     const bar = candles[closedBar];
-    return bar ? [{ time: bar.time, isAbove: side === 'long', shape: 'circle', ...CLOSINGS[sebab] }] : [];
+    return bar ? [{ time: bar.time, isAbove: side === 'long', shape: 'circle', ...CLOSINGS[cause] }] : [];
   };
   return [...trades.flatMap((trade) => [...opening(trade), ...closing(trade)]), ...(position ? opening(position) : [])];
 }

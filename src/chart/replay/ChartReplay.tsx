@@ -13,15 +13,15 @@ import { StartReplay } from './StartReplay';
 export function ChartReplay() {
   const { pair, code, slot } = useChartScene();
   const isEnabled = useServiceQuery(replayPolicyQuery()).data?.enabled === true;
-  const owner = useStore(replayStore, ({ pemilik }) => pemilik);
-  const symbol = useStore(replayStore, ({ simbol }) => simbol);
+  const owner = useStore(replayStore, ({ owner }) => owner);
+  const symbol = useStore(replayStore, ({ symbol }) => symbol);
   const history = useStore(replayStore, (state) => state.history);
   const isHere = slot !== 'form';
 
   // Bars of one pair must never be shown under another pair's name.
   useLayoutEffect(() => {
-    const { pemilik, simbol, exit } = replayStore.getState();
-    if (isHere && pemilik === slot && simbol !== pair.sym) exit();
+    const { owner, symbol, exit } = replayStore.getState();
+    if (isHere && owner === slot && symbol !== pair.sym) exit();
   }, [isHere, slot, pair.sym]);
 
   const [hadReplay, setHadReplay] = useState(false);

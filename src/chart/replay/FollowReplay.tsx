@@ -33,10 +33,10 @@ export function FollowReplay() {
   }, [symbol, tf, exchange, targetBars]);
   useReplayBars(history ?? null);
 
-  const isAsked = useStore(replayStore, ({ mintaHandoff }) => mintaHandoff === slot);
+  const isAsked = useStore(replayStore, ({ newOwner }) => newOwner === slot);
   useEffect(() => {
     if (!isAsked || history === undefined) return;
-    if (!replayStore.getState().serahTerima(history) && history) tellWhereItBegins(history, timeframe);
+    if (!replayStore.getState().handOver(history) && history) tellWhereItBegins(history, timeframe);
   }, [isAsked, history, timeframe]);
 
   if (history) {
@@ -45,7 +45,7 @@ export function FollowReplay() {
         <IconButton
           icon={MonitorPlay}
           label={t('chartCard.ambilAlihReplay')}
-          onClick={() => replayStore.getState().mintaSerahTerima(slot)}
+          onClick={() => replayStore.getState().askToTakeOver(slot)}
         />
       </PutAt>
     );

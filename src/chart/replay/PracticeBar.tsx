@@ -13,7 +13,7 @@ export function PracticeBar() {
   const { pair, isFullscreen, props } = useChartScene();
   const isPhone = usePhoneWidth();
   if (props.renderPracticePanel === false) {
-    return isFullscreen && createPortal(<ReplayPracticeBar symbol={pair.sym} mengapung />, overlayRoot());
+    return isFullscreen && createPortal(<ReplayPracticeBar symbol={pair.sym} isFloating />, overlayRoot());
   }
   const bar = <ReplayPracticeBar symbol={pair.sym} />;
   // On phones the bar is fixed to the lower edge of the window, like the one for real orders. Inside the card it would

@@ -46,5 +46,5 @@ export function bringPractice(copy: unknown): void {
   const state = { ...fieldsOf(practice), ...fieldsOf(here), saldo, totalTrade };
   safeSetItem(PRACTICE_KEY, JSON.stringify({ ...practice, state, owner: authStore.getState().user?.id }));
   // A running session continues with the wallet that it began with, and reads the other one when it ends.
-  if (practiceStore.getState().akun === null) practiceStore.readCopyAgain();
+  if (practiceStore.getState().account === null) practiceStore.readCopyAgain();
 }

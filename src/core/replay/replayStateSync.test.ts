@@ -68,7 +68,7 @@ test('a new device takes over the wallet, and sends back its changes', async () 
   kept.anna = { practice: wallet(15_000, 'anna') };
   await pullReplayState();
   expect(practiceStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7 });
-  practiceStore.getState().resetDompet(500);
+  practiceStore.getState().resetWallet(500);
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);
 });
@@ -80,9 +80,9 @@ test('changes during a slow upload are sent after it', async () => {
   upload = new Promise((resolve) => {
     answer = resolve;
   });
-  practiceStore.getState().resetDompet(500);
+  practiceStore.getState().resetWallet(500);
   await push();
-  practiceStore.getState().resetDompet(700);
+  practiceStore.getState().resetWallet(700);
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);
   answer();
@@ -92,7 +92,7 @@ test('changes during a slow upload are sent after it', async () => {
 
 test('a wallet that is already on the device stays', async () => {
   signInAs('anna');
-  practiceStore.getState().resetDompet(500);
+  practiceStore.getState().resetWallet(500);
   kept.anna = { practice: wallet(15_000) };
   await pullReplayState();
   expect(practiceStore.getState().saldo).toBe(500);
@@ -116,12 +116,12 @@ test('settings that are changed while the service is down do not replace the wal
   kept.anna = { practice: wallet(15_000) };
   isDown = true;
   await pullReplayState();
-  practiceStore.getState().setSetelan({ leverage: 50 });
-  practiceStore.getState().mulaiSesi(0);
+  practiceStore.getState().setOrderSettings({ leverage: 50 });
+  practiceStore.getState().startSession(0);
   isDown = false;
   await push();
   expect(practiceOf('anna').state).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
-  practiceStore.getState().akhiriSesi();
+  practiceStore.getState().endSession();
   expect(practiceStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
 });
 
@@ -159,7 +159,7 @@ test("results stay, even if another user's tab overwrites them in storage", asyn
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
   await pullReplayState();
-  practiceStore.getState().resetDompet(500);
+  practiceStore.getState().resetWallet(500);
   localStorage.setItem(PRACTICE_KEY, JSON.stringify(wallet(9_000, 'budi')));
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);

@@ -5,59 +5,59 @@ import type { DecimalText, Direction } from '#records/units';
 export interface OrderPanelSummary {
   readonly pair: string;
   readonly exchange: string;
-  readonly arah: Direction;
-  readonly saldo: number | null;
-  readonly jenis: 'Market' | 'Limit';
+  readonly direction: Direction;
+  readonly balance: number | null;
+  readonly type: 'Market' | 'Limit';
   readonly qty: DecimalText;
   /** Size and possible loss of the order, as on the panel's button. Empty without a size. */
-  readonly ukuran: readonly string[];
+  readonly size: readonly string[];
   readonly lev: number;
   readonly sl: string | null;
   readonly tp: string | null;
-  readonly hargaLimit: string | null;
-  /** Whether the order can be sent. If not, `alasan` is the reason. */
-  readonly siap: boolean;
-  readonly alasan: string | null;
-  readonly sedangKirim: boolean;
+  readonly limitPrice: string | null;
+  /** Whether the order can be sent. If not, `reason` says why. */
+  readonly isReady: boolean;
+  readonly reason: string | null;
+  readonly isSending: boolean;
 }
 
-/** Actions on the order panel. All but `batal` first switch it to its trade mode. */
+/** Actions on the order panel. All but `reset` first switch it to its trade mode. */
 export interface OrderPanelActions {
-  arah(direction: Direction): void;
+  direction(direction: Direction): void;
   /** Switches between Market and Limit. */
-  jenis(): void;
+  type(): void;
   /** Sets an automatic stop loss, or removes the present one. */
   sl(): void;
   tp(): void;
   /** Resets the order to a market order without stop loss and take profit. */
-  batal(): void;
+  reset(): void;
 }
 
 interface OrderPanelBridgeState {
-  readonly ringkas: OrderPanelSummary | null;
+  readonly summary: OrderPanelSummary | null;
   /** Sends the order. False if it can't be sent now. */
-  readonly kirim: (() => boolean) | null;
-  readonly aksi: OrderPanelActions | null;
+  readonly send: (() => boolean) | null;
+  readonly actions: OrderPanelActions | null;
   /** Sets a price that was dragged on the chart. False if the panel has no use for it. */
-  readonly aturHarga: ((kind: 'entry' | 'sl' | 'tp', price: number) => boolean) | null;
-  setRingkas(ringkas: OrderPanelSummary | null): void;
-  daftarkanKirim(kirim: OrderPanelBridgeState['kirim']): void;
-  daftarkanAksi(aksi: OrderPanelActions | null): void;
-  daftarkanAturHarga(aturHarga: OrderPanelBridgeState['aturHarga']): void;
+  readonly setPrice: ((kind: 'entry' | 'sl' | 'tp', price: number) => boolean) | null;
+  setSummary(summary: OrderPanelSummary | null): void;
+  registerSend(send: OrderPanelBridgeState['send']): void;
+  registerActions(actions: OrderPanelActions | null): void;
+  registerSetPrice(setPrice: OrderPanelBridgeState['setPrice']): void;
 }
 
 /** Lets the chart control the order panel. All fields are null while there is no panel. */
 export const orderPanelBridgeStore = createStore<OrderPanelBridgeState>(
   { name: 'orderPanelBridge', perUser: true },
   (set) => ({
-    ringkas: null,
-    kirim: null,
-    aksi: null,
-    aturHarga: null,
-    setRingkas: (ringkas) => set({ ringkas }),
-    daftarkanKirim: (kirim) => set({ kirim }),
-    daftarkanAksi: (aksi) => set({ aksi }),
-    daftarkanAturHarga: (aturHarga) => set({ aturHarga }),
+    summary: null,
+    send: null,
+    actions: null,
+    setPrice: null,
+    setSummary: (summary) => set({ summary }),
+    registerSend: (send) => set({ send }),
+    registerActions: (actions) => set({ actions }),
+    registerSetPrice: (setPrice) => set({ setPrice }),
   }),
 );
 
@@ -68,4 +68,4 @@ export const orderPanelBridgeStore = createStore<OrderPanelBridgeState>(
 export const panelOf =
   (pair: string) =>
   (panel: OrderPanelBridgeState): OrderPanelBridgeState | null =>
-    panel.ringkas?.pair === pair ? panel : null;
+    panel.summary?.pair === pair ? panel : null;

@@ -13,84 +13,84 @@ const candles = (count: number, minutes: number, lows: Readonly<Record<number, n
     return { time, open: 100, high: 101, low: lows[bar] ?? 100, close: 100, volume: 1 };
   });
 
-const long = { side: 'long', type: 'market', qty: 1, leverage: 10, harga: 100 } as const;
+const long = { side: 'long', type: 'market', qty: 1, leverage: 10, marketPrice: 100 } as const;
 const FEE = 0.055;
 
 beforeEach(() => practiceStore.setState(practiceStore.getInitialState(), true));
 
 test('a session trades with the wallet, and returns what is left', () => {
   practice().setDraft({ sl: 90, tp: 110 });
-  practice().mulaiSesi(10);
-  expect(practice()).toMatchObject({ draftSl: null, draftTp: null, barTerproses: 10 });
-  const before = practice().akun;
+  practice().startSession(10);
+  expect(practice()).toMatchObject({ draftSl: null, draftTp: null, seenBar: 10 });
+  const before = practice().account;
   expect(practice().order({ ...long, bar: 10 }).ok).toBe(true);
-  expect(practice().akun).not.toBe(before);
-  expect(practice().tutupSebagian(10, 0.5, 100).ok).toBe(true);
+  expect(practice().account).not.toBe(before);
+  expect(practice().closePart(10, 0.5, 100).ok).toBe(true);
   expect(practice().saldo).toBe(10_000);
 
-  practice().akhiriSesi();
-  expect(practice()).toMatchObject({ akun: null, perintah: [], barTerproses: -1, totalTrade: 1 });
+  practice().endSession();
+  expect(practice()).toMatchObject({ account: null, commands: [], seenBar: -1, totalTrade: 1 });
   expect(practice().saldo).toBeCloseTo(10_000 - 1.5 * FEE);
 });
 
 test('refused commands are not logged', () => {
   const request = { ...long, bar: 0 };
-  expect(practice().order(request)).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakTanpaSesi' } });
-  practice().mulaiSesi(0);
-  expect(practice().order({ ...request, qty: 0 })).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakJumlah' } });
-  expect(practice().perintah).toEqual([]);
+  expect(practice().order(request)).toEqual({ ok: false, reason: { key: 'replayPaper.tolakTanpaSesi' } });
+  practice().startSession(0);
+  expect(practice().order({ ...request, qty: 0 })).toEqual({ ok: false, reason: { key: 'replayPaper.tolakJumlah' } });
+  expect(practice().commands).toEqual([]);
 });
 
 test('a jump of the cursor plays every bar on the way, and a jump back undoes later trades for good', () => {
   const bars = candles(30, 15, { 12: 97, 15: 94 });
-  practice().mulaiSesi(10);
+  practice().startSession(10);
   practice().order({ ...long, bar: 10, type: 'limit', price: 98, sl: 95 });
   practice().syncCursor(20, []);
   practice().syncCursor(20, bars.slice(0, 13));
-  expect(practice().akun?.position).toMatchObject({ openedBar: 12 });
+  expect(practice().account?.position).toMatchObject({ openedBar: 12 });
   practice().syncCursor(20, bars);
-  expect(practice().akun?.trades).toEqual([expect.objectContaining({ exit: 95, closedBar: 15 })]);
+  expect(practice().account?.trades).toEqual([expect.objectContaining({ exit: 95, closedBar: 15 })]);
 
   practice().syncCursor(13, bars);
-  expect(practice().akun).toMatchObject({ position: { openedBar: 12 }, trades: [] });
+  expect(practice().account).toMatchObject({ position: { openedBar: 12 }, trades: [] });
   practice().syncCursor(9, bars);
   practice().syncCursor(25, bars);
   practice().syncCursor(22, bars);
-  expect(practice().akun).toMatchObject({ orders: [], trades: [], saldo: 10_000 });
+  expect(practice().account).toMatchObject({ orders: [], trades: [], balance: 10_000 });
 });
 
 test('a running session keeps its fees, also when the replay goes back', () => {
-  practice().mulaiSesi(0);
+  practice().startSession(0);
   practice().order({ ...long, bar: 0 });
   practice().setConfig({ feeTaker: 0.5 });
   practice().syncCursor(5, candles(9, 15));
   practice().syncCursor(3, candles(9, 15));
-  expect(practice().akun?.saldo).toBeCloseTo(10_000 - FEE);
+  expect(practice().account?.balance).toBeCloseTo(10_000 - FEE);
 });
 
 test('on finer candles the account and its price wait until the chart has caught up', () => {
   const quarters = candles(8, 15);
   const minutes = candles(120, 1, { 50: 90, 59: 95, 61: 96, 65: 94 }).map((bar) => ({ ...bar, close: bar.low + 1 }));
-  practice().mulaiSesi(3);
+  practice().startSession(3);
   practice().syncCursor(3, quarters);
   practice().order({ ...long, bar: 3, sl: 95 });
 
   // The last 15-minute candle began at minute 45, and the position was opened at its end.
   for (const cursor of [45, 50, 48, 58]) {
-    practice().setHargaCursor(minutes[cursor]?.close ?? 0);
+    practice().setCursorPrice(minutes[cursor]?.close ?? 0);
     practice().syncCursor(cursor, minutes);
-    practice().setHargaCursor(minutes[cursor]?.close ?? 0);
-    expect(practice()).toMatchObject({ hargaCursor: 100, akun: { position: { entry: 100 }, trades: [] } });
+    practice().setCursorPrice(minutes[cursor]?.close ?? 0);
+    expect(practice()).toMatchObject({ cursorPrice: 100, account: { position: { entry: 100 }, trades: [] } });
   }
-  expect(practice().setSlTp(58, 94.5, null, practice().hargaCursor).ok).toBe(true);
-  practice().setHargaCursor(97);
+  expect(practice().setSlTp(58, 94.5, null, practice().cursorPrice).ok).toBe(true);
+  practice().setCursorPrice(97);
   practice().syncCursor(61, minutes);
-  expect(practice()).toMatchObject({ hargaCursor: 97, akun: { position: { sl: 94.5 } } });
+  expect(practice()).toMatchObject({ cursorPrice: 97, account: { position: { sl: 94.5 } } });
   practice().syncCursor(70, minutes);
-  expect(practice().akun?.trades).toEqual([expect.objectContaining({ exit: 94.5, closedBar: 65 })]);
+  expect(practice().account?.trades).toEqual([expect.objectContaining({ exit: 94.5, closedBar: 65 })]);
 
   practice().syncCursor(44, minutes);
-  expect(practice().akun).toMatchObject({ position: null, orders: [], trades: [], saldo: 10_000 });
+  expect(practice().account).toMatchObject({ position: null, orders: [], trades: [], balance: 10_000 });
 });
 
 test.each([
@@ -98,9 +98,9 @@ test.each([
   [-5, 10_000],
   [2500, 2500],
 ])('resetting the wallet to %s leaves %d and no session', (amount, saldo) => {
-  practice().mulaiSesi(0);
-  practice().resetDompet(amount);
-  expect(practice()).toMatchObject({ saldo, saldoAwalSesi: saldo, totalTrade: 0, akun: null });
+  practice().startSession(0);
+  practice().resetWallet(amount);
+  expect(practice()).toMatchObject({ saldo, startBalance: saldo, totalTrade: 0, account: null });
 });
 
 /** Opens a tab: the application is loaded again with the same storage. */
@@ -113,16 +113,16 @@ async function openTab() {
 /** Makes one trade with about this result. */
 function trade(tab: typeof practice, result: number): void {
   tab().order({ ...long, bar: 0, leverage: 1 });
-  tab().tutup(0, 100 + result);
+  tab().close(0, 100 + result);
 }
 
 test('a reload keeps wallet and settings, but not the session', async () => {
-  practice().resetDompet(2500);
-  practice().setSetelan({ leverage: 25 });
-  practice().mulaiSesi(3);
+  practice().resetWallet(2500);
+  practice().setOrderSettings({ leverage: 25 });
+  practice().startSession(3);
   practice().order({ ...long, bar: 3 });
   const reloaded = await openTab();
-  expect(reloaded()).toMatchObject({ saldo: 2500, leverage: 25, akun: null, perintah: [], barTerproses: -1 });
+  expect(reloaded()).toMatchObject({ saldo: 2500, leverage: 25, account: null, commands: [], seenBar: -1 });
 });
 
 describe('several tabs', () => {
@@ -135,42 +135,42 @@ describe('several tabs', () => {
 
   test('add the results of their sessions to one wallet, even if another tab has reset it meanwhile', async () => {
     const [one, other, third] = [await openTab(), await openTab(), await openTab()];
-    one().mulaiSesi(0);
-    other().mulaiSesi(0);
+    one().startSession(0);
+    other().startSession(0);
     trade(one, 50);
     trade(other, -20);
-    one().akhiriSesi();
-    other().akhiriSesi();
+    one().endSession();
+    other().endSession();
     expect((await openTab())()).toMatchObject({ saldo: 10_030, totalTrade: 2 });
 
-    one().mulaiSesi(0);
-    expect(one().saldoAwalSesi).toBe(10_030);
+    one().startSession(0);
+    expect(one().startBalance).toBe(10_030);
     trade(one, -30);
     // This tab does not know what has happened since it was opened.
-    third().resetDompet();
-    one().akhiriSesi();
+    third().resetWallet();
+    one().endSession();
     expect((await openTab())()).toMatchObject({ saldo: 9970, totalTrade: 1 });
   });
 
   test('keep their own order forms, and store only the fields that they have changed', async () => {
     const [one, other] = [await openTab(), await openTab()];
-    one().setSetelan({ leverage: 50 });
-    one().resetDompet(700);
-    other().setSetelan({ risiko: 5 });
-    other().mulaiSesi(0);
+    one().setOrderSettings({ leverage: 50 });
+    one().resetWallet(700);
+    other().setOrderSettings({ risiko: 5 });
+    other().startSession(0);
     expect(other()).toMatchObject({ leverage: 10, saldo: 700 });
     expect((await openTab())()).toMatchObject({ leverage: 50, risiko: 5, saldo: 700 });
   });
 });
 
 test('while storage is full, the tab keeps the wallet', async () => {
-  practice().resetDompet(2500);
+  practice().resetWallet(2500);
   const tab = await openTab();
   fillStorage();
   for (const saldo of [2450, 2400]) {
-    tab().mulaiSesi(0);
+    tab().startSession(0);
     trade(tab, -50);
-    tab().akhiriSesi();
+    tab().endSession();
     expect(tab().saldo).toBeCloseTo(saldo, 0);
   }
 });
@@ -182,7 +182,7 @@ test('a wallet that was stored by an earlier version can still be read', async (
   localStorage.setItem('corvane-paper-replay', JSON.stringify({ state, version: 0 }));
   const tab = await openTab();
   expect(tab()).toMatchObject(state);
-  tab().mulaiSesi(0);
-  tab().akhiriSesi();
+  tab().startSession(0);
+  tab().endSession();
   expect((await openTab())()).toMatchObject(state);
 });

@@ -32,8 +32,8 @@ interface ScreenPoint {
   readonly y: number;
 }
 
-interface Session extends Omit<PracticeSession, 'akun'> {
-  readonly akun: PracticeAccount | null;
+interface Session extends Omit<PracticeSession, 'account'> {
+  readonly account: PracticeAccount | null;
   /**
    * The account has already seen the chart's time on coarser candles. It waits until the chart has caught up, and so
    * does its price.
@@ -41,7 +41,7 @@ interface Session extends Omit<PracticeSession, 'akun'> {
   readonly isAhead: boolean;
 }
 
-const NO_SESSION: Session = { ...newPracticeSession(newPracticeAccount(), -1), akun: null, isAhead: false };
+const NO_SESSION: Session = { ...newPracticeSession(newPracticeAccount(), -1), account: null, isAhead: false };
 
 /** Prices of an order that is not placed yet, shown as lines on the chart. */
 interface Drafts {
@@ -53,32 +53,32 @@ interface Drafts {
 const NO_DRAFTS: Drafts = { draftSl: null, draftTp: null, draftEntry: null };
 
 type Price = number | null;
-type OrderCommand = Omit<Extract<PracticeCommand, { jenis: 'order' }>, 'jenis'>;
+type OrderCommand = Omit<Extract<PracticeCommand, { kind: 'order' }>, 'kind'>;
 
 interface PracticeState extends OrderSettings, Session, Drafts {
   /** Balance of the wallet. A session starts with it, and adds its result at the end. */
   readonly saldo: number;
-  readonly saldoAwalSesi: number;
+  readonly startBalance: number;
   /** For future sessions. A running one keeps its own. */
   readonly config: PracticeConfig;
   /** Number of trades in all finished sessions since the wallet was reset. */
   readonly totalTrade: number;
   /** Price at the replay's cursor; 0 if there is none. */
-  readonly hargaCursor: number;
+  readonly cursorPrice: number;
   /** Where the user has put the floating practice bar. */
   readonly posBar: ScreenPoint | null;
 
-  setSetelan(settings: Partial<OrderSettings>): void;
+  setOrderSettings(settings: Partial<OrderSettings>): void;
   setPosBar(position: ScreenPoint | null): void;
-  setHargaCursor(price: number): void;
+  setCursorPrice(price: number): void;
   /** Null clears a price; a missing one stays. */
   setDraft(drafts: { readonly sl?: Price; readonly tp?: Price; readonly entry?: Price }): void;
   setConfig(config: Partial<PracticeConfig>): void;
 
-  mulaiSesi(bar: number): void;
+  startSession(bar: number): void;
   /** Adds the session's result to the wallet. The result of a position that is still open is lost. */
-  akhiriSesi(): void;
-  resetDompet(amount?: number): void;
+  endSession(): void;
+  resetWallet(amount?: number): void;
   /**
    * Moves the account to the cursor: forward bar by bar, back by undoing what came later. New candles have to come in
    * the same call as the cursor on them.
@@ -86,15 +86,18 @@ interface PracticeState extends OrderSettings, Session, Drafts {
   syncCursor(cursor: number, candles: readonly Candle[]): void;
 
   order(request: OrderCommand): PracticeResult;
-  tutup(bar: number, harga: number): PracticeResult;
-  tutupSebagian(bar: number, porsi: number, harga: number): PracticeResult;
-  batal(bar: number, orderId: string): PracticeResult;
-  geserOrder(bar: number, orderId: string, harga: number, hargaSekarang: number): PracticeResult;
+  close(bar: number, marketPrice: number): PracticeResult;
+  closePart(bar: number, portion: number, marketPrice: number): PracticeResult;
+  cancel(bar: number, orderId: string): PracticeResult;
+  moveOrder(bar: number, orderId: string, price: number, marketPrice: number): PracticeResult;
   setSlTpOrder(bar: number, orderId: string, sl: Price, tp: Price): PracticeResult;
-  setSlTp(bar: number, sl: Price, tp: Price, harga: number): PracticeResult;
+  setSlTp(bar: number, sl: Price, tp: Price, marketPrice: number): PracticeResult;
 }
 
-/** The fields that survive a reload. They are also sent to the user's other devices in this form. */
+/**
+ * The fields that survive a reload. They are also sent to the user's other devices in this form, so their names stay
+ * Indonesian.
+ */
 const keptFields = ({
   saldo,
   config,
@@ -126,11 +129,11 @@ export const practiceStore = createStore<PracticeState>(
   (set, get) => {
     /** Runs a command. The engine changes the account in place, so listeners get a new record. */
     function act(command: PracticeCommand): PracticeResult {
-      const { akun, perintah, barTerproses } = get();
-      if (!akun) return refuse('replayPaper.tolakTanpaSesi');
-      const now = { ...command, bar: Math.max(command.bar, barTerproses) };
-      const result = applyPracticeCommand(akun, now);
-      if (result.ok) set({ akun: { ...akun }, perintah: [...perintah, now] });
+      const { account, commands, seenBar } = get();
+      if (!account) return refuse('replayPaper.tolakTanpaSesi');
+      const now = { ...command, bar: Math.max(command.bar, seenBar) };
+      const result = applyPracticeCommand(account, now);
+      if (result.ok) set({ account: { ...account }, commands: [...commands, now] });
       return result;
     }
 
@@ -142,10 +145,10 @@ export const practiceStore = createStore<PracticeState>(
       ...NO_SESSION,
       ...NO_DRAFTS,
       saldo: PRACTICE_START_BALANCE,
-      saldoAwalSesi: PRACTICE_START_BALANCE,
+      startBalance: PRACTICE_START_BALANCE,
       config: newPracticeAccount().config,
       totalTrade: 0,
-      hargaCursor: 0,
+      cursorPrice: 0,
       posBar: null,
       nominal: 100,
       risiko: 50,
@@ -153,11 +156,11 @@ export const practiceStore = createStore<PracticeState>(
       modeQty: 'nominal',
       tipeOrder: 'market',
 
-      setSetelan: (settings) => set(settings),
+      setOrderSettings: (settings) => set(settings),
       setPosBar: (posBar) => set({ posBar }),
-      setHargaCursor(price) {
-        const { hargaCursor, isAhead } = get();
-        if (price !== hargaCursor && !(isAhead && price > 0)) set({ hargaCursor: price });
+      setCursorPrice(price) {
+        const { cursorPrice, isAhead } = get();
+        if (price !== cursorPrice && !(isAhead && price > 0)) set({ cursorPrice: price });
       },
       setDraft: (drafts) =>
         set(({ draftSl, draftTp, draftEntry }) => {
@@ -166,49 +169,48 @@ export const practiceStore = createStore<PracticeState>(
         }),
       setConfig: (changes) => set(({ config }) => ({ config: { ...config, ...changes } })),
 
-      mulaiSesi(bar) {
+      startSession(bar) {
         readWallet();
         set(({ saldo, config }) => ({
           ...NO_SESSION,
           ...NO_DRAFTS,
           ...newPracticeSession(newPracticeAccount({ ...config, saldoAwal: saldo }), bar),
-          saldoAwalSesi: saldo,
+          startBalance: saldo,
         }));
       },
-      akhiriSesi() {
-        const { akun, saldoAwalSesi } = get();
-        if (!akun) return;
+      endSession() {
+        const { account, startBalance } = get();
+        if (!account) return;
         readWallet();
         set(({ saldo, totalTrade }) => ({
           ...NO_SESSION,
-          saldo: Math.max(0, akun.saldo + (saldo - saldoAwalSesi)),
-          totalTrade: totalTrade + akun.trades.length,
+          saldo: Math.max(0, account.balance + (saldo - startBalance)),
+          totalTrade: totalTrade + account.trades.length,
         }));
       },
-      resetDompet(amount = PRACTICE_START_BALANCE) {
+      resetWallet(amount = PRACTICE_START_BALANCE) {
         const saldo = amount > 0 ? amount : PRACTICE_START_BALANCE;
         readWallet();
-        set({ ...NO_SESSION, saldo, saldoAwalSesi: saldo, totalTrade: 0 });
+        set({ ...NO_SESSION, saldo, startBalance: saldo, totalTrade: 0 });
       },
       syncCursor(cursor, candles) {
-        const { akun, perintah, barTerproses, leg, finishedLegs, candles: before } = get();
-        if (!akun || candles.length === 0) return;
+        const { account, commands, seenBar, leg, finishedLegs, candles: before } = get();
+        if (!account || candles.length === 0) return;
         const bar = Math.min(cursor, candles.length - 1);
-        const session = { akun, perintah, barTerproses, leg, finishedLegs, candles: before };
+        const session = { account, commands, seenBar, leg, finishedLegs, candles: before };
         const next = syncPracticeSession(session, bar, candles);
         const isAhead = isAheadOf(next, bar);
-        const price = isAhead ? next.leg.harga : candles[bar]?.close;
-        set({ ...next, isAhead, hargaCursor: price ?? 0 });
+        const price = isAhead ? next.leg.marketPrice : candles[bar]?.close;
+        set({ ...next, isAhead, cursorPrice: price ?? 0 });
       },
 
-      order: (request) => act({ jenis: 'order', ...request }),
-      tutup: (bar, harga) => act({ jenis: 'tutup', bar, harga }),
-      tutupSebagian: (bar, porsi, harga) => act({ jenis: 'tutupSebagian', bar, porsi, harga }),
-      batal: (bar, orderId) => act({ jenis: 'batal', bar, orderId }),
-      geserOrder: (bar, orderId, harga, hargaSekarang) =>
-        act({ jenis: 'geserOrder', bar, orderId, harga, hargaSekarang }),
-      setSlTpOrder: (bar, orderId, sl, tp) => act({ jenis: 'sltpOrder', bar, orderId, sl, tp }),
-      setSlTp: (bar, sl, tp, harga) => act({ jenis: 'sltp', bar, sl, tp, harga }),
+      order: (request) => act({ kind: 'order', ...request }),
+      close: (bar, marketPrice) => act({ kind: 'close', bar, marketPrice }),
+      closePart: (bar, portion, marketPrice) => act({ kind: 'closePart', bar, portion, marketPrice }),
+      cancel: (bar, orderId) => act({ kind: 'cancel', bar, orderId }),
+      moveOrder: (bar, orderId, price, marketPrice) => act({ kind: 'moveOrder', bar, orderId, price, marketPrice }),
+      setSlTpOrder: (bar, orderId, sl, tp) => act({ kind: 'sltpOrder', bar, orderId, sl, tp }),
+      setSlTp: (bar, sl, tp, marketPrice) => act({ kind: 'sltp', bar, sl, tp, marketPrice }),
     };
   },
 );

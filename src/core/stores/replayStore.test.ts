@@ -14,7 +14,7 @@ const bars = (count: number, minutes = 15, from = 0): ReplayHistory => ({
   }),
 });
 /** The time at the cursor, in minutes since the start of the year. */
-const shown = () => ((replay().waktuCursor ?? Number.NaN) - START) / 60;
+const shown = () => ((replay().cursorTime ?? Number.NaN) - START) / 60;
 
 beforeEach(() => {
   replayStore.setState(replayStore.getInitialState(), true);
@@ -22,9 +22,9 @@ beforeEach(() => {
 });
 
 test('a replay begins paused on its last bar, and only its speed is kept afterwards', () => {
-  expect(replay()).toMatchObject({ active: true, playing: false, cursor: 9, total: 10, pemilik: 'kedua' });
+  expect(replay()).toMatchObject({ active: true, playing: false, cursor: 9, total: 10, owner: 'kedua' });
   replay().setSpeed(4);
-  replay().mintaSerahTerima('utama');
+  replay().askToTakeOver('utama');
   replay().exit();
   expect(replay()).toEqual({ ...replayStore.getInitialState(), speed: 4 });
 });
@@ -64,11 +64,11 @@ test.each([
 test('a chart that takes over the replay shows no later bar, and one without bars changes nothing', () => {
   replay().setCursor(5);
   replay().play();
-  replay().mintaSerahTerima('utama');
-  replay().serahTerima(null);
-  expect(replay()).toMatchObject({ pemilik: 'kedua', playing: true, cursor: 5, mintaHandoff: null });
-  replay().mintaSerahTerima('utama');
-  replay().serahTerima(bars(100, 5));
-  expect(replay()).toMatchObject({ pemilik: 'utama', playing: false, cursor: 17, total: 100, mintaHandoff: null });
+  replay().askToTakeOver('utama');
+  replay().handOver(null);
+  expect(replay()).toMatchObject({ owner: 'kedua', playing: true, cursor: 5, newOwner: null });
+  replay().askToTakeOver('utama');
+  replay().handOver(bars(100, 5));
+  expect(replay()).toMatchObject({ owner: 'utama', playing: false, cursor: 17, total: 100, newOwner: null });
   expect(shown()).toBe(85);
 });

@@ -21,17 +21,17 @@ export interface ReplayHistory {
 interface Replay {
   readonly active: boolean;
   readonly playing: boolean;
-  /** Index of the last visible bar. Charts other than the owner's have other bars, and use `waktuCursor`. */
+  /** Index of the last visible bar. Charts other than the owner's have other bars, and use `cursorTime`. */
   readonly cursor: number;
   readonly total: number;
   /** The chart that owns the replay. */
-  readonly pemilik: ChartSlot | null;
-  readonly simbol: string | null;
-  readonly waktuCursor: UnixSeconds | null;
+  readonly owner: ChartSlot | null;
+  readonly symbol: string | null;
+  readonly cursorTime: UnixSeconds | null;
   /** Kept here, since the owner's chart may unmount while the replay continues. */
   readonly history: ReplayHistory | null;
   /** The chart that asks to take over the replay. */
-  readonly mintaHandoff: ChartSlot | null;
+  readonly newOwner: ChartSlot | null;
   /** The bar that the user wants to see. Each request makes a new record. */
   readonly looked: { readonly bar: number } | null;
 }
@@ -55,12 +55,12 @@ interface ReplayState extends Replay {
    * reveals no later price. False if all of them close later; the replay then stays as it is.
    */
   changeHistory(history: ReplayHistory): boolean;
-  mintaSerahTerima(slot: ChartSlot): void;
+  askToTakeOver(slot: ChartSlot): void;
   /**
    * Answer of the chart that asked to take over: its own bars, or null if it can't take over. False if all of them are
    * later.
    */
-  serahTerima(history: ReplayHistory | null): boolean;
+  handOver(history: ReplayHistory | null): boolean;
 }
 
 const NO_REPLAY: Replay = {
@@ -68,11 +68,11 @@ const NO_REPLAY: Replay = {
   playing: false,
   cursor: 0,
   total: 0,
-  pemilik: null,
-  simbol: null,
-  waktuCursor: null,
+  owner: null,
+  symbol: null,
+  cursorTime: null,
   history: null,
-  mintaHandoff: null,
+  newOwner: null,
   looked: null,
 };
 
@@ -80,7 +80,7 @@ const NO_REPLAY: Replay = {
 function cursorOn(history: ReplayHistory | null, bar: number): Partial<Replay> {
   const candles = history?.candles ?? [];
   const cursor = Math.max(0, Math.min(bar, candles.length - 1));
-  return { history, total: candles.length, cursor, waktuCursor: candles[cursor]?.time ?? null };
+  return { history, total: candles.length, cursor, cursorTime: candles[cursor]?.time ?? null };
 }
 
 /** Index of the last of these candles that closes no later than the bar at the cursor; -1 if none does. */
@@ -88,14 +88,14 @@ export const lastSeenBar = ({ history, cursor }: Replay, candles: readonly Candl
   lastClosedBar(candles, barEnd(history?.candles ?? [], cursor));
 
 /** Whether the replay may start over from its first bar. That would undo everything done in practice trading. */
-export const mayStartOver = () => practiceStore.getState().perintah.length === 0;
+export const mayStartOver = () => practiceStore.getState().commands.length === 0;
 
 /** The page's only replay, whichever chart shows it. */
 export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: true }, (set, get) => ({
   ...NO_REPLAY,
   speed: 1,
-  enter: (pemilik, simbol, history, cursor = history.candles.length - 1) =>
-    set({ ...NO_REPLAY, active: true, pemilik, simbol, ...cursorOn(history, cursor) }),
+  enter: (owner, symbol, history, cursor = history.candles.length - 1) =>
+    set({ ...NO_REPLAY, active: true, owner, symbol, ...cursorOn(history, cursor) }),
   exit: () => set(NO_REPLAY),
   play() {
     const { active, history, cursor, total } = get();
@@ -117,12 +117,12 @@ export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: t
     if (get().active && bar >= 0) set(cursorOn(history, bar));
     return bar >= 0;
   },
-  mintaSerahTerima: (slot) => set({ mintaHandoff: slot }),
-  serahTerima(history) {
-    const { active, mintaHandoff: pemilik } = get();
+  askToTakeOver: (slot) => set({ newOwner: slot }),
+  handOver(history) {
+    const { active, newOwner: owner } = get();
     const bar = history ? lastSeenBar(get(), history.candles) : 0;
-    const canTake = active && pemilik !== null && history !== null && bar >= 0;
-    set({ ...(canTake && { ...cursorOn(history, bar), pemilik, playing: false }), mintaHandoff: null });
+    const canTake = active && owner !== null && history !== null && bar >= 0;
+    set({ ...(canTake && { ...cursorOn(history, bar), owner, playing: false }), newOwner: null });
     return bar >= 0;
   },
 }));

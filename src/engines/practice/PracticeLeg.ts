@@ -11,7 +11,7 @@ type Candles = readonly Candle[];
 /** Time up to which an account has seen the market, and the price then. */
 interface Moment {
   readonly time: UnixSeconds;
-  readonly harga: number;
+  readonly marketPrice: number;
 }
 
 /**
@@ -19,7 +19,7 @@ interface Moment {
  * the chart begins another.
  */
 export interface PracticeLeg extends Moment {
-  readonly akun: PracticeAccount;
+  readonly account: PracticeAccount;
   /** Last bar that had closed by `time`. Only later bars are played. */
   readonly bar: number;
   /** The chart's cursor, at most `bar`. When it is earlier, the account waits until the chart has caught up. */
@@ -31,13 +31,13 @@ export interface PracticeLeg extends Moment {
 /** A finished leg, with everything needed to play it again. */
 export interface FinishedLeg extends PracticeLeg {
   readonly candles: Candles;
-  readonly perintah: readonly PracticeCommand[];
+  readonly commands: readonly PracticeCommand[];
 }
 
-export const firstPracticeLeg = (akun: PracticeAccount): PracticeLeg => ({
-  akun,
+export const firstPracticeLeg = (account: PracticeAccount): PracticeLeg => ({
+  account,
   time: Number.NEGATIVE_INFINITY,
-  harga: 0,
+  marketPrice: 0,
   bar: -1,
   cursor: -1,
   rest: null,
@@ -49,29 +49,29 @@ export const legCandles = ({ rest, bar }: PracticeLeg, candles: Candles): Candle
 
 function momentOf(leg: PracticeLeg, candles: Candles, seen: number): Moment {
   const time = barEnd(candles, seen);
-  return time > leg.time ? { time, harga: candles[seen]?.close ?? 0 } : leg;
+  return time > leg.time ? { time, marketPrice: candles[seen]?.close ?? 0 } : leg;
 }
 
 /**
- * The part of a candle after `time`, as far as it is certain. The price went from `harga` to the candle's close. The
+ * The part of a candle after `time`, as far as it is certain. The price went from `marketPrice` to the candle's close. The
  * candle's low or high counts only if `bars`, which cover the time before, did not reach it.
  */
-function restOf(candle: Candle, { time, harga }: Moment, bars: Candles): Candle {
+function restOf(candle: Candle, { time, marketPrice }: Moment, bars: Candles): Candle {
   const first = lastBarAt(bars, candle.time);
   const earlier = bars.slice(Math.max(0, first), lastBarAt(bars, time - 1) + 1);
   const isLowest = first >= 0 && earlier.every(({ low }) => candle.low < low);
   const isHighest = first >= 0 && earlier.every(({ high }) => candle.high > high);
   return {
     ...candle,
-    open: harga,
-    low: isLowest ? candle.low : Math.min(harga, candle.close),
-    high: isHighest ? candle.high : Math.max(harga, candle.close),
+    open: marketPrice,
+    low: isLowest ? candle.low : Math.min(marketPrice, candle.close),
+    high: isHighest ? candle.high : Math.max(marketPrice, candle.close),
   };
 }
 
 /** Takes the account to other candles, after it has seen those of a leg up to the bar `seen`. */
 export function nextPracticeLeg(
-  akun: PracticeAccount,
+  account: PracticeAccount,
   leg: PracticeLeg,
   from: Candles,
   seen: number,
@@ -85,8 +85,8 @@ export function nextPracticeLeg(
   const barIn = (old: number) => Math.max(0, lastBarAt(to, barEnd(from, old, interval) - 1));
   return {
     time: moment.time,
-    harga: moment.harga,
-    akun: withOtherBars(akun, barIn, bar),
+    marketPrice: moment.marketPrice,
+    account: withOtherBars(account, barIn, bar),
     bar,
     cursor: Math.min(cursor, bar),
     rest: next && next.time < moment.time ? restOf(next, moment, from) : null,

@@ -29,21 +29,26 @@ const every = (seconds: number) => (time: number) => time - (time % seconds);
  * A random action whose outcome doesn't depend on the order of prices within a bar: one order or position at a time,
  * with one exit that the price can't reach before the entry.
  */
-function plainCommand(random: () => number, bar: number, harga: number, account: PracticeAccount): PracticeCommand {
+function plainCommand(
+  random: () => number,
+  bar: number,
+  marketPrice: number,
+  account: PracticeAccount,
+): PracticeCommand {
   const side = random() < 0.5 ? 'long' : 'short';
-  const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
-  const order = { jenis: 'order', bar, harga, side, qty: 1, leverage: 1 } as const;
+  const towards = (percent: number) => marketPrice * (1 + (side === 'long' ? percent : -percent) / 100);
+  const order = { kind: 'order', bar, marketPrice, side, qty: 1, leverage: 1 } as const;
   const waiting = account.orders.find(({ status }) => status === 'pending');
-  if (waiting) return { jenis: 'batal', bar, orderId: waiting.id };
+  if (waiting) return { kind: 'cancel', bar, orderId: waiting.id };
   if (account.position) {
     const sign = account.position.side === 'long' ? 1 : -1;
     const choices: PracticeCommand[] = [
-      { jenis: 'tutup', bar, harga },
-      { jenis: 'tutupSebagian', bar, harga, porsi: 0.5 },
-      { jenis: 'sltp', bar, harga, sl: harga * (1 - sign * 0.01), tp: null },
-      { jenis: 'sltp', bar, harga, sl: null, tp: harga * (1 + sign * 0.01) },
+      { kind: 'close', bar, marketPrice },
+      { kind: 'closePart', bar, marketPrice, portion: 0.5 },
+      { kind: 'sltp', bar, marketPrice, sl: marketPrice * (1 - sign * 0.01), tp: null },
+      { kind: 'sltp', bar, marketPrice, sl: null, tp: marketPrice * (1 + sign * 0.01) },
     ];
-    return choices[Math.floor(random() * choices.length)] ?? { jenis: 'tutup', bar, harga };
+    return choices[Math.floor(random() * choices.length)] ?? { kind: 'close', bar, marketPrice };
   }
   const choices: PracticeCommand[] = [
     { ...order, type: 'market', sl: towards(-2 * random()) },
@@ -51,12 +56,12 @@ function plainCommand(random: () => number, bar: number, harga: number, account:
     { ...order, type: 'limit', price: towards(-0.5), sl: towards(-0.5 - random()) },
     { ...order, type: 'stop', price: towards(0.5), tp: towards(0.5 + random()) },
   ];
-  return choices[Math.floor(random() * choices.length)] ?? { jenis: 'tutup', bar, harga };
+  return choices[Math.floor(random() * choices.length)] ?? { kind: 'close', bar, marketPrice };
 }
 
 /** The account without its bar numbers, which depend on the candles. */
-const outcome = ({ saldo, position, trades, orders }: PracticeAccount) => ({
-  saldo,
+const outcome = ({ balance, position, trades, orders }: PracticeAccount) => ({
+  balance,
   position: position && { ...position, openedBar: 0 },
   trades: trades.map((trade) => ({ ...trade, openedBar: 0, closedBar: 0 })),
   orders: orders.map((order) => ({ ...order, createdBar: 0, filledBar: 0 })),
@@ -113,14 +118,14 @@ test('after any changes of candles the account equals one that saw every minute 
       session = syncPracticeSession(session, cursor, candles);
 
       const minute = now / 60 - 1;
-      const exact = rebuildPracticeAccount({ akun: newPracticeAccount(), bar: -1 }, log, minutes, minute);
-      expect(outcome(session.akun), `seed ${seed}, step ${step}`).toEqual(outcome(exact));
+      const exact = rebuildPracticeAccount({ account: newPracticeAccount(), bar: -1 }, log, minutes, minute);
+      expect(outcome(session.account), `seed ${seed}, step ${step}`).toEqual(outcome(exact));
       expect(isAheadOf(session, cursor)).toBe(timeOf(cursor) + seconds < now);
 
       const command = plainCommand(random, minute, minutes[minute]?.close ?? 0, exact);
-      const here = { ...command, bar: session.barTerproses };
-      if (random() < 0.5 && applyPracticeCommand(session.akun, here).ok) {
-        session = { ...session, perintah: [...session.perintah, here] };
+      const here = { ...command, bar: session.seenBar };
+      if (random() < 0.5 && applyPracticeCommand(session.account, here).ok) {
+        session = { ...session, commands: [...session.commands, here] };
         log.push(command);
       }
       trades = Math.max(trades, exact.trades.length);
@@ -150,12 +155,12 @@ test.each([
   const bar = lastBarAt(from, dateOf(change.at));
 
   let session = syncPracticeSession(newPracticeSession(newPracticeAccount(), bar), bar, from);
-  const order = { jenis: 'order', bar, harga: 100, side: 'long', qty: 1, leverage: 1 } as const;
-  applyPracticeCommand(session.akun, { ...order, type: 'market', sl: 95 });
-  applyPracticeCommand(session.akun, { ...order, type: 'limit', price: 92 });
+  const order = { kind: 'order', bar, marketPrice: 100, side: 'long', qty: 1, leverage: 1 } as const;
+  applyPracticeCommand(session.account, { ...order, type: 'market', sl: 95 });
+  applyPracticeCommand(session.account, { ...order, type: 'limit', price: 92 });
   for (let cursor = lastBarAt(to, dateOf(change.at)); cursor < to.length; cursor += 1) {
     session = syncPracticeSession(session, cursor, to);
   }
-  expect(session.akun.trades.map(({ exit }) => exit)).toEqual(change.isSeen ? [95] : []);
-  expect(session.akun.orders[1]?.status).toBe(change.isSeen ? 'filled' : 'pending');
+  expect(session.account.trades.map(({ exit }) => exit)).toEqual(change.isSeen ? [95] : []);
+  expect(session.account.orders[1]?.status).toBe(change.isSeen ? 'filled' : 'pending');
 });

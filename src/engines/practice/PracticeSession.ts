@@ -10,11 +10,11 @@ type Candles = readonly Candle[];
 
 /** A practice account that trades along with a replay. */
 export interface PracticeSession {
-  readonly akun: PracticeAccount;
+  readonly account: PracticeAccount;
   /** Commands given in the current leg. */
-  readonly perintah: readonly PracticeCommand[];
+  readonly commands: readonly PracticeCommand[];
   /** Last bar that the account has seen. */
-  readonly barTerproses: number;
+  readonly seenBar: number;
   /** Candles of the current leg; empty until the first are shown. */
   readonly candles: Candles;
   readonly leg: PracticeLeg;
@@ -22,12 +22,12 @@ export interface PracticeSession {
   readonly finishedLegs: readonly FinishedLeg[];
 }
 
-export const newPracticeSession = (akun: PracticeAccount, bar: number): PracticeSession => ({
-  akun,
-  perintah: [],
-  barTerproses: bar,
+export const newPracticeSession = (account: PracticeAccount, bar: number): PracticeSession => ({
+  account,
+  commands: [],
+  seenBar: bar,
   candles: [],
-  leg: firstPracticeLeg(structuredClone(akun)),
+  leg: firstPracticeLeg(structuredClone(account)),
   finishedLegs: [],
 });
 
@@ -36,13 +36,13 @@ const countSameBars = (one: Candles, other: Candles, seen: number) =>
   [0, 1, seen].every((bar) => one[bar]?.time === other[bar]?.time);
 
 /** Plays a leg again up to a bar. Later commands are dropped for good. */
-function playAgain(leg: PracticeLeg, perintah: readonly PracticeCommand[], candles: Candles, bar: number) {
-  const due = perintah.filter((command) => command.bar <= bar);
-  return { akun: rebuildPracticeAccount(leg, due, legCandles(leg, candles), bar), perintah: due };
+function playAgain(leg: PracticeLeg, commands: readonly PracticeCommand[], candles: Candles, bar: number) {
+  const due = commands.filter((command) => command.bar <= bar);
+  return { account: rebuildPracticeAccount(leg, due, legCandles(leg, candles), bar), commands: due };
 }
 
 function enterLeg(leg: PracticeLeg, candles: Candles, finishedLegs: readonly FinishedLeg[]): PracticeSession {
-  return { akun: structuredClone(leg.akun), perintah: [], barTerproses: leg.bar, candles, leg, finishedLegs };
+  return { account: structuredClone(leg.account), commands: [], seenBar: leg.bar, candles, leg, finishedLegs };
 }
 
 /**
@@ -56,11 +56,11 @@ function lastBarBefore(candles: Candles, to: Candles, cursor: number): number {
 }
 
 function changeCandles(session: PracticeSession, to: Candles, cursor: number): PracticeSession {
-  const { akun, perintah, leg, candles, finishedLegs, barTerproses } = session;
-  const seen = Math.max(barTerproses, lastBarBefore(candles, to, cursor));
-  processPracticeBars(akun, legCandles(leg, candles), barTerproses, seen);
-  const next = nextPracticeLeg(akun, leg, candles, seen, to, cursor);
-  return enterLeg(next, to, [...finishedLegs, { ...leg, candles, perintah }]);
+  const { account, commands, leg, candles, finishedLegs, seenBar } = session;
+  const seen = Math.max(seenBar, lastBarBefore(candles, to, cursor));
+  processPracticeBars(account, legCandles(leg, candles), seenBar, seen);
+  const next = nextPracticeLeg(account, leg, candles, seen, to, cursor);
+  return enterLeg(next, to, [...finishedLegs, { ...leg, candles, commands }]);
 }
 
 /** Goes back to a time before the current leg. The earlier leg is played again on its own candles. */
@@ -71,17 +71,17 @@ function returnToEarlierLeg(session: PracticeSession, cursor: number): PracticeS
   const leg = earlier.pop();
   if (!leg) return session;
   const seen = lastClosedBar(leg.candles, time);
-  const { akun, perintah } = playAgain(leg, leg.perintah, leg.candles, seen);
-  const next = nextPracticeLeg(akun, leg, leg.candles, seen, candles, cursor);
-  return enterLeg(next, candles, [...earlier, { ...leg, perintah }]);
+  const { account, commands } = playAgain(leg, leg.commands, leg.candles, seen);
+  const next = nextPracticeLeg(account, leg, leg.candles, seen, candles, cursor);
+  return enterLeg(next, candles, [...earlier, { ...leg, commands }]);
 }
 
 function goTo(session: PracticeSession, bar: number): PracticeSession {
-  const { akun, perintah, leg, candles, barTerproses } = session;
-  if (bar === barTerproses) return session;
-  if (bar < barTerproses) return { ...session, ...playAgain(leg, perintah, candles, bar), barTerproses: bar };
-  processPracticeBars(akun, legCandles(leg, candles), barTerproses, bar);
-  return { ...session, akun: { ...akun }, barTerproses: bar };
+  const { account, commands, leg, candles, seenBar } = session;
+  if (bar === seenBar) return session;
+  if (bar < seenBar) return { ...session, ...playAgain(leg, commands, candles, bar), seenBar: bar };
+  processPracticeBars(account, legCandles(leg, candles), seenBar, bar);
+  return { ...session, account: { ...account }, seenBar: bar };
 }
 
 /**
@@ -89,7 +89,7 @@ function goTo(session: PracticeSession, bar: number): PracticeSession {
  * Backwards, everything that came later is undone for good.
  */
 export function syncPracticeSession(session: PracticeSession, cursor: number, candles: Candles): PracticeSession {
-  const isSameList = session.candles.length === 0 || countSameBars(session.candles, candles, session.barTerproses);
+  const isSameList = session.candles.length === 0 || countSameBars(session.candles, candles, session.seenBar);
   let here = isSameList ? { ...session, candles } : changeCandles(session, candles, cursor);
   if (cursor < here.leg.cursor) here = returnToEarlierLeg(here, cursor);
   return goTo(here, Math.max(cursor, here.leg.bar));

@@ -20,7 +20,7 @@ const order = (changes: Partial<PracticeOrderRequest> = {}): PracticeOrderReques
   qty: 1,
   leverage: 10,
   bar: 5,
-  hargaSekarang: 100,
+  marketPrice: 100,
   ...changes,
 });
 
@@ -37,17 +37,17 @@ test('margin, fees and profit of a position from its first fill to its close', (
   expect(account.position).toMatchObject({ entry: 100, margin: 10, liq: 90.5, feePaid: expect.closeTo(0.055) });
   expect(freeMargin(account, 101)).toBeCloseTo(10_000 - 0.055 + 1 - 10);
 
-  const before = account.saldo;
+  const before = account.balance;
   expect(closePracticePosition(account, 110, 9)).toEqual({ ok: true });
-  expect(account.saldo - before).toBeCloseTo(9.9395);
+  expect(account.balance - before).toBeCloseTo(9.9395);
   expect(account.trades).toEqual([
-    expect.objectContaining({ id: 't2', pnl: expect.closeTo(9.8845), fee: expect.closeTo(0.1155), sebab: 'manual' }),
+    expect.objectContaining({ id: 't2', pnl: expect.closeTo(9.8845), fee: expect.closeTo(0.1155), cause: 'manual' }),
   ]);
   expect(account.position).toBeNull();
 });
 
 test('adding to a position averages its entry, keeps its leverage and takes over only the exits that are given', () => {
-  const account = accountWith({ sl: 95, tp: 120 }, { hargaSekarang: 110, leverage: 50, tp: 130 });
+  const account = accountWith({ sl: 95, tp: 120 }, { marketPrice: 110, leverage: 50, tp: 130 });
   expect(account.position).toMatchObject({ qty: 2, entry: 105, leverage: 10, margin: 21, sl: 95, tp: 130 });
   expect(account.position?.liq).toBeCloseTo(95.025);
 });
@@ -62,30 +62,30 @@ test('closing a part leaves the opening fee with the rest', () => {
 test('a loss larger than the balance leaves 0 and no debt', () => {
   const account = accountWith({ qty: 900 });
   closePracticePosition(account, 50, 6);
-  expect(account.saldo).toBe(0);
+  expect(account.balance).toBe(0);
 });
 
 describe('what a bar does to a position', () => {
   test.each([
-    { name: 'stop loss before take profit', exits: { sl: 95, tp: 105 }, range: bar(94, 106), exit: 95, sebab: 'sl' },
-    { name: 'liquidation before a wider stop', exits: { sl: 85 }, range: bar(84, 100), exit: 90.5, sebab: 'liq' },
-    { name: 'a nearer stop before liquidation', exits: { sl: 95 }, range: bar(84, 100), exit: 95, sebab: 'sl' },
-    { name: 'take profit', exits: { sl: 95, tp: 105 }, range: bar(99, 105), exit: 105, sebab: 'tp' },
+    { name: 'stop loss before take profit', exits: { sl: 95, tp: 105 }, range: bar(94, 106), exit: 95, cause: 'sl' },
+    { name: 'liquidation before a wider stop', exits: { sl: 85 }, range: bar(84, 100), exit: 90.5, cause: 'liq' },
+    { name: 'a nearer stop before liquidation', exits: { sl: 95 }, range: bar(84, 100), exit: 95, cause: 'sl' },
+    { name: 'take profit', exits: { sl: 95, tp: 105 }, range: bar(99, 105), exit: 105, cause: 'tp' },
     { name: 'nothing where it jumps over every exit', exits: { sl: 95 }, range: bar(80, 85), exit: null },
-    { name: 'a short’s nearer stop', side: 'short', exits: { sl: 105 }, range: bar(99, 120), exit: 105, sebab: 'sl' },
+    { name: 'a short’s nearer stop', side: 'short', exits: { sl: 105 }, range: bar(99, 120), exit: 105, cause: 'sl' },
     {
       name: 'a short’s liquidation',
       side: 'short',
       exits: { sl: 115 },
       range: bar(99, 120),
       exit: 109.5,
-      sebab: 'liq',
+      cause: 'liq',
     },
   ] as const)('$name', ({ exits, range, exit, ...expected }) => {
     const account = accountWith({ side: 'side' in expected ? expected.side : 'long', ...exits });
     processPracticeBar(account, range, 6);
     expect(account.trades).toEqual(
-      exit === null ? [] : [expect.objectContaining({ exit, sebab: expected.sebab, closedBar: 6 })],
+      exit === null ? [] : [expect.objectContaining({ exit, cause: expected.cause, closedBar: 6 })],
     );
   });
 });
@@ -159,7 +159,7 @@ describe('a refused action says why and changes nothing', () => {
     ['TP long harus DI ATAS harga masuk order.', withLimit, (account) => setPracticeOrderSlTp(account, 'o1', null, 89)],
     ['Ga ada posisi terbuka.', newPracticeAccount, (account) => closePracticePosition(account, 100, 6)],
     ['Ga ada posisi terbuka.', newPracticeAccount, (account) => partialClosePractice(account, 0.5, 100, 6)],
-    ['Harga sekarang belum ada.', newPracticeAccount, place({ hargaSekarang: 0 })],
+    ['Harga sekarang belum ada.', newPracticeAccount, place({ marketPrice: 0 })],
     ['Harga sekarang belum ada.', withPosition, (account) => closePracticePosition(account, 0, 6)],
     ['Harga sekarang belum ada.', withPosition, (account) => partialClosePractice(account, 0.5, Number.NaN, 6)],
     ['Porsi harus antara 0 dan 1.', withPosition, (account) => partialClosePractice(account, 1, 100, 6)],
@@ -179,7 +179,7 @@ describe('a refused action says why and changes nothing', () => {
       const account = start();
       const before = structuredClone(account);
       const result = act(account);
-      expect(!result.ok && translate(result.pesan.key, result.pesan.values)).toBe(text);
+      expect(!result.ok && translate(result.reason.key, result.reason.values)).toBe(text);
       expect(account).toEqual(before);
     },
   );
@@ -212,21 +212,21 @@ test('without leverage no price liquidates', () => {
 
 test('statistics and balance curve follow from the closed trades', () => {
   const account = newPracticeAccount({ saldoAwal: 500, feeTaker: 0 });
-  expect(practiceStats(account)).toMatchObject({ jumlah: 0, winrate: 0, profitFactor: null, maxDrawdown: 0 });
+  expect(practiceStats(account)).toMatchObject({ count: 0, winrate: 0, profitFactor: null, maxDrawdown: 0 });
   for (const price of [110, 80, 95, 130, 100]) {
     acceptPracticeOrder(account, order());
     closePracticePosition(account, price, 6);
   }
   expect(equityCurve(account)).toEqual([500, 510, 490, 485, 515, 515]);
   expect(practiceStats(account)).toEqual({
-    jumlah: 5,
-    menang: 2,
-    kalah: 2,
+    count: 5,
+    wins: 2,
+    losses: 2,
     winrate: 0.4,
     pnlTotal: 15,
     feeTotal: 0,
-    rataMenang: 20,
-    rataKalah: -12.5,
+    averageWin: 20,
+    averageLoss: -12.5,
     profitFactor: 1.6,
     maxDrawdown: 25,
   });

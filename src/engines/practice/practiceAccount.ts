@@ -56,7 +56,7 @@ export interface PracticeTrade {
   readonly fee: number;
   readonly openedBar: number;
   readonly closedBar: number;
-  readonly sebab: 'manual' | 'sl' | 'tp' | 'liq';
+  readonly cause: 'manual' | 'sl' | 'tp' | 'liq';
 }
 
 /**
@@ -69,7 +69,7 @@ export interface PracticeAccount {
    * Balance without the open position's unrealised result. The position's margin is included; `freeMargin` subtracts
    * it.
    */
-  saldo: number;
+  balance: number;
   position: PracticeHolding | null;
   /** All orders, finished ones included, oldest first. */
   readonly orders: PracticeOrder[];
@@ -80,11 +80,11 @@ export interface PracticeAccount {
 
 /** Result of an action. A refused action leaves the account as it was. */
 export type PracticeResult =
-  { readonly ok: true; readonly order?: PracticeOrder } | { readonly ok: false; readonly pesan: Reason };
+  { readonly ok: true; readonly order?: PracticeOrder } | { readonly ok: false; readonly reason: Reason };
 
 export const refuse = (key: string, values?: Reason['values']): PracticeResult => ({
   ok: false,
-  pesan: { key, values },
+  reason: { key, values },
 });
 
 /** Refuses trades while candles are loading, because the price is 0 until then. */
@@ -96,7 +96,7 @@ const DEFAULTS: PracticeConfig = { saldoAwal: PRACTICE_START_BALANCE, feeTaker: 
 
 export function newPracticeAccount(overrides?: Partial<PracticeConfig>): PracticeAccount {
   const config = { ...DEFAULTS, ...overrides };
-  return { config, saldo: config.saldoAwal, position: null, orders: [], trades: [], seq: 0 };
+  return { config, balance: config.saldoAwal, position: null, orders: [], trades: [], seq: 0 };
 }
 
 export function nextPracticeId(account: PracticeAccount, prefix: 'o' | 't'): string {

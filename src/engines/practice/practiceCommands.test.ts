@@ -5,23 +5,28 @@ import { processPracticeBar } from './processPracticeBar';
 import { randomCandles, randomNumbers } from './randomCandles';
 
 /** A random action of the user. The account refuses some of them. */
-function randomCommand(random: () => number, bar: number, harga: number, { seq }: PracticeAccount): PracticeCommand {
+function randomCommand(
+  random: () => number,
+  bar: number,
+  marketPrice: number,
+  { seq }: PracticeAccount,
+): PracticeCommand {
   const side = random() < 0.5 ? 'long' : 'short';
-  const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
+  const towards = (percent: number) => marketPrice * (1 + (side === 'long' ? percent : -percent) / 100);
   const [sl, tp] = [random() < 0.7 ? towards(-3 * random()) : null, random() < 0.7 ? towards(5 * random()) : null];
   const orderId = `o${Math.ceil(random() * seq)}`;
   const commands: PracticeCommand[] = [
-    { jenis: 'order', bar, harga, side, type: 'market', qty: random(), leverage: 20, sl, tp },
-    { jenis: 'order', bar, harga, side, type: 'limit', qty: random(), leverage: 5, price: towards(-random()) },
-    { jenis: 'order', bar, harga, side, type: 'stop', qty: random(), leverage: 50, price: towards(random()) },
-    { jenis: 'tutup', bar, harga },
-    { jenis: 'tutupSebagian', bar, harga, porsi: random() },
-    { jenis: 'sltp', bar, harga, sl, tp },
-    { jenis: 'batal', bar, orderId },
-    { jenis: 'geserOrder', bar, orderId, harga: towards(-random()), hargaSekarang: harga },
-    { jenis: 'sltpOrder', bar, orderId, sl: towards(-5), tp: null },
+    { kind: 'order', bar, marketPrice, side, type: 'market', qty: random(), leverage: 20, sl, tp },
+    { kind: 'order', bar, marketPrice, side, type: 'limit', qty: random(), leverage: 5, price: towards(-random()) },
+    { kind: 'order', bar, marketPrice, side, type: 'stop', qty: random(), leverage: 50, price: towards(random()) },
+    { kind: 'close', bar, marketPrice },
+    { kind: 'closePart', bar, marketPrice, portion: random() },
+    { kind: 'sltp', bar, marketPrice, sl, tp },
+    { kind: 'cancel', bar, orderId },
+    { kind: 'moveOrder', bar, orderId, price: towards(-random()), marketPrice },
+    { kind: 'sltpOrder', bar, orderId, sl: towards(-5), tp: null },
   ];
-  return commands[Math.floor(random() * commands.length)] ?? { jenis: 'tutup', bar, harga };
+  return commands[Math.floor(random() * commands.length)] ?? { kind: 'close', bar, marketPrice };
 }
 
 test('random sessions: the balance equals the sum of results, and the log rebuilds the account at any bar', () => {
@@ -44,13 +49,13 @@ test('random sessions: the balance equals the sum of results, and the log rebuil
       if (random() < 0.05) seen.push({ bar, account: structuredClone(account) });
       if (!account.position) {
         const results = account.trades.reduce((sum, { pnl }) => sum + pnl, 5000);
-        expect(account.saldo).toBeCloseTo(results, 8);
+        expect(account.balance).toBeCloseTo(results, 8);
       }
     }
     for (const { bar, account: then } of seen) {
       const due = log.filter((command) => command.bar <= bar);
       expect(
-        rebuildPracticeAccount({ akun: newPracticeAccount({ saldoAwal: 5000 }), bar: -1 }, due, candles, bar),
+        rebuildPracticeAccount({ account: newPracticeAccount({ saldoAwal: 5000 }), bar: -1 }, due, candles, bar),
       ).toEqual(then);
     }
     trades += account.trades.length;

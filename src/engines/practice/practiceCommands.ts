@@ -12,34 +12,33 @@ import { processPracticeBars } from './processPracticeBar';
 
 type Exits = Pick<PracticeOrder, 'sl' | 'tp'>;
 
-/** An action of the user at a bar, with everything needed to repeat it. `harga` is the price at that moment. */
+/** An action of the user at a bar, with everything needed to repeat it. `marketPrice` is the price at that moment. */
 export type PracticeCommand = { readonly bar: number } & (
-  | ({ readonly jenis: 'order'; readonly harga: number } & Omit<PracticeOrderRequest, 'hargaSekarang'>)
-  | { readonly jenis: 'batal'; readonly orderId: string }
-  | ({ readonly jenis: 'sltpOrder'; readonly orderId: string } & Readonly<Exits>)
-  /** Here `harga` is the order's new price. */
-  | { readonly jenis: 'geserOrder'; readonly orderId: string; readonly harga: number; readonly hargaSekarang: number }
-  | { readonly jenis: 'tutup'; readonly harga: number }
-  | { readonly jenis: 'tutupSebagian'; readonly porsi: number; readonly harga: number }
-  | ({ readonly jenis: 'sltp'; readonly harga: number } & Readonly<Exits>)
+  | ({ readonly kind: 'order' } & PracticeOrderRequest)
+  | { readonly kind: 'cancel'; readonly orderId: string }
+  | ({ readonly kind: 'sltpOrder'; readonly orderId: string } & Readonly<Exits>)
+  | { readonly kind: 'moveOrder'; readonly orderId: string; readonly price: number; readonly marketPrice: number }
+  | { readonly kind: 'close'; readonly marketPrice: number }
+  | { readonly kind: 'closePart'; readonly portion: number; readonly marketPrice: number }
+  | ({ readonly kind: 'sltp'; readonly marketPrice: number } & Readonly<Exits>)
 );
 
 export function applyPracticeCommand(account: PracticeAccount, command: PracticeCommand): PracticeResult {
-  switch (command.jenis) {
+  switch (command.kind) {
     case 'order':
-      return acceptPracticeOrder(account, { ...command, hargaSekarang: command.harga });
-    case 'batal':
+      return acceptPracticeOrder(account, command);
+    case 'cancel':
       return cancelPracticeOrder(account, command.orderId);
     case 'sltpOrder':
       return setPracticeOrderSlTp(account, command.orderId, command.sl, command.tp);
-    case 'geserOrder':
-      return movePracticeOrder(account, command.orderId, command.harga, command.hargaSekarang);
-    case 'tutup':
-      return closePracticePosition(account, command.harga, command.bar);
-    case 'tutupSebagian':
-      return partialClosePractice(account, command.porsi, command.harga, command.bar);
+    case 'moveOrder':
+      return movePracticeOrder(account, command.orderId, command.price, command.marketPrice);
+    case 'close':
+      return closePracticePosition(account, command.marketPrice, command.bar);
+    case 'closePart':
+      return partialClosePractice(account, command.portion, command.marketPrice, command.bar);
     case 'sltp':
-      return setPositionSlTp(account, command.sl, command.tp, command.harga);
+      return setPositionSlTp(account, command.sl, command.tp, command.marketPrice);
   }
 }
 
@@ -48,13 +47,13 @@ export function applyPracticeCommand(account: PracticeAccount, command: Practice
  * its own bar was played, because the user had seen that bar.
  */
 export function rebuildPracticeAccount(
-  { akun, bar }: { readonly akun: PracticeAccount; readonly bar: number },
+  start: { readonly account: PracticeAccount; readonly bar: number },
   commands: readonly PracticeCommand[],
   candles: readonly Candle[],
   target: number,
 ): PracticeAccount {
-  const account = structuredClone(akun);
-  let played = bar;
+  const account = structuredClone(start.account);
+  let played = start.bar;
   for (const command of commands) {
     processPracticeBars(account, candles, played, command.bar);
     played = command.bar;

@@ -16,8 +16,8 @@ export function liquidationPrice(side: Direction, entry: number, leverage: numbe
 export const positionPnl = (side: Direction, entry: number, price: number, qty: number) =>
   (side === 'long' ? price - entry : entry - price) * qty;
 
-export function practiceEquity({ saldo, position }: PracticeAccount, price: number): number {
-  return position ? saldo + positionPnl(position.side, position.entry, price, position.qty) : saldo;
+export function practiceEquity({ balance, position }: PracticeAccount, price: number): number {
+  return position ? balance + positionPnl(position.side, position.entry, price, position.qty) : balance;
 }
 
 export const freeMargin = (account: PracticeAccount, price: number) =>

@@ -16,7 +16,7 @@ export interface PracticeOrderRequest extends Pick<PracticeOrder, 'side' | 'type
   readonly sl?: number | null;
   readonly tp?: number | null;
   readonly bar: number;
-  readonly hargaSekarang: number;
+  readonly marketPrice: number;
 }
 
 /** Text keys for an exit that has to be below the entry, and for one that has to be above it. */
@@ -25,22 +25,22 @@ const OF_WAITING = ['replayPaper.tolakExitOrderBawah', 'replayPaper.tolakExitOrd
 
 /** Refusal of a stop loss or take profit on the wrong side of the entry price; null if both are right. */
 function exitFault(
-  arah: Direction,
+  side: Direction,
   entry: number,
   { sl, tp }: Pick<PracticeOrder, 'sl' | 'tp'>,
   [below, above]: typeof OF_ENTRY | typeof OF_WAITING,
 ): PracticeResult | null {
-  const [slText, tpText] = arah === 'long' ? [below, above] : [above, below];
-  if (sl !== null && !isWorse(arah, sl, entry)) return refuse(slText, { garis: 'SL', arah });
-  if (tp !== null && !isBetter(arah, tp, entry)) return refuse(tpText, { garis: 'TP', arah });
+  const [slText, tpText] = side === 'long' ? [below, above] : [above, below];
+  if (sl !== null && !isWorse(side, sl, entry)) return refuse(slText, { garis: 'SL', arah: side });
+  if (tp !== null && !isBetter(side, tp, entry)) return refuse(tpText, { garis: 'TP', arah: side });
   return null;
 }
 
 export function acceptPracticeOrder(account: PracticeAccount, request: PracticeOrderRequest): PracticeResult {
-  const { side, type, qty, leverage, price = null, sl = null, tp = null, bar, hargaSekarang } = request;
+  const { side, type, qty, leverage, price = null, sl = null, tp = null, bar, marketPrice } = request;
   if (!(qty > 0)) return refuse('replayPaper.tolakJumlah');
   if (!(leverage > 0)) return refuse('replayPaper.tolakLeverage');
-  const entry = type === 'market' ? hargaSekarang : (price ?? 0);
+  const entry = type === 'market' ? marketPrice : (price ?? 0);
   if (!(entry > 0)) return type === 'market' ? NO_PRICE : refuse('replayPaper.tolakHargaOrder');
   if (account.position && account.position.side !== side) {
     return refuse('replayPaper.tolakBerlawanan');
@@ -48,7 +48,7 @@ export function acceptPracticeOrder(account: PracticeAccount, request: PracticeO
   const fault = exitFault(side, entry, { sl, tp }, OF_ENTRY);
   if (fault) return fault;
   const needed = practiceMargin(qty, entry, leverage);
-  const free = freeMargin(account, hargaSekarang);
+  const free = freeMargin(account, marketPrice);
   if (needed > free)
     return refuse('replayPaper.tolakMargin', { butuh: toDecimalText(needed, 2), bebas: toDecimalText(free, 2) });
 
@@ -68,7 +68,7 @@ export function acceptPracticeOrder(account: PracticeAccount, request: PracticeO
     reason: null,
   };
   account.orders.push(order);
-  if (type === 'market') fillPracticeOrder(account, order, hargaSekarang, bar);
+  if (type === 'market') fillPracticeOrder(account, order, marketPrice, bar);
   return { ok: true, order };
 }
 

@@ -19,7 +19,7 @@ type Entry = Pick<PracticeOrder, 'side' | 'qty' | 'leverage' | 'sl' | 'tp'>;
 function payOpeningFee(account: PracticeAccount, qty: number, price: number, isTaker: boolean): number {
   const { feeTaker, feeMaker } = account.config;
   const fee = practiceNotional(qty, price) * (isTaker ? feeTaker : feeMaker);
-  account.saldo -= fee;
+  account.balance -= fee;
   return fee;
 }
 
@@ -77,7 +77,7 @@ export function settlePosition(
   account: PracticeAccount,
   exit: number,
   bar: number,
-  sebab: PracticeTrade['sebab'],
+  cause: PracticeTrade['cause'],
 ): PracticeTrade | null {
   const { position } = account;
   if (!position) return null;
@@ -85,9 +85,9 @@ export function settlePosition(
   const closingFee = practiceNotional(qty, exit) * account.config.feeTaker;
   const gross = positionPnl(side, entry, exit, qty);
   const fee = feePaid + closingFee;
-  account.saldo = Math.max(0, account.saldo + gross - closingFee);
+  account.balance = Math.max(0, account.balance + gross - closingFee);
   const id = nextPracticeId(account, 't');
-  const trade = { id, side, qty, entry, exit, leverage, pnl: gross - fee, fee, openedBar, closedBar: bar, sebab };
+  const trade = { id, side, qty, entry, exit, leverage, pnl: gross - fee, fee, openedBar, closedBar: bar, cause };
   account.trades.push(trade);
   account.position = null;
   return trade;
@@ -115,7 +115,7 @@ export function partialClosePractice(
   const qty = position.qty * portion;
   const fee = practiceNotional(qty, price) * account.config.feeTaker;
   const pnl = positionPnl(side, entry, price, qty) - fee;
-  account.saldo += pnl;
+  account.balance += pnl;
   const id = nextPracticeId(account, 't');
   account.trades.push({
     id,
@@ -128,7 +128,7 @@ export function partialClosePractice(
     fee,
     openedBar,
     closedBar: bar,
-    sebab: 'manual',
+    cause: 'manual',
   });
   position.qty -= qty;
   position.margin = practiceMargin(position.qty, entry, leverage);

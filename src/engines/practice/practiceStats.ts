@@ -2,15 +2,15 @@ import type { Fraction } from '#records/units';
 import type { PracticeAccount } from './practiceAccount';
 
 export interface PracticeStats {
-  readonly jumlah: number;
-  readonly menang: number;
-  readonly kalah: number;
+  readonly count: number;
+  readonly wins: number;
+  readonly losses: number;
   readonly winrate: Fraction;
   readonly pnlTotal: number;
   readonly feeTotal: number;
-  readonly rataMenang: number;
+  readonly averageWin: number;
   /** Average loss, 0 or negative. */
-  readonly rataKalah: number;
+  readonly averageLoss: number;
   /** Total profit divided by total loss; null without a loss. */
   readonly profitFactor: number | null;
   /** Largest drop of the balance below an earlier peak. */
@@ -46,14 +46,14 @@ export function practiceStats(account: PracticeAccount): PracticeStats {
   const wins = results.filter((pnl) => pnl > 0);
   const losses = results.filter((pnl) => pnl < 0);
   return {
-    jumlah: results.length,
-    menang: wins.length,
-    kalah: losses.length,
+    count: results.length,
+    wins: wins.length,
+    losses: losses.length,
     winrate: results.length ? wins.length / results.length : 0,
     pnlTotal: sum(results),
     feeTotal: sum(account.trades.map(({ fee }) => fee)),
-    rataMenang: average(wins),
-    rataKalah: average(losses),
+    averageWin: average(wins),
+    averageLoss: average(losses),
     profitFactor: losses.length ? sum(wins) / -sum(losses) : null,
     maxDrawdown: deepestFall(equityCurve(account)),
   };

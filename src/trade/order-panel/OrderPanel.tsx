@@ -62,18 +62,18 @@ export function OrderPanel(props: OrderPanelProps) {
   const summary: OrderPanelSummary = {
     pair: pair.sym,
     exchange,
-    arah: dir,
-    saldo: terms.balance,
-    jenis: form.type === 'limit' ? 'Limit' : 'Market',
+    direction: dir,
+    balance: terms.balance,
+    type: form.type === 'limit' ? 'Limit' : 'Market',
     qty: order.qty,
-    ukuran: sizeTexts(pair.base, order),
+    size: sizeTexts(pair.base, order),
     lev: order.leverage,
     sl: asText(order.stop),
     tp: asText(order.target),
-    hargaLimit: form.type === 'limit' && isPositive(form.limitPrice) ? toDecimalText(form.limitPrice) : null,
-    siap: order.request !== null,
-    alasan: order.refusal && t(order.refusal.key, order.refusal.values),
-    sedangKirim: placing.isSending,
+    limitPrice: form.type === 'limit' && isPositive(form.limitPrice) ? toDecimalText(form.limitPrice) : null,
+    isReady: order.request !== null,
+    reason: order.refusal && t(order.refusal.key, order.refusal.values),
+    isSending: placing.isSending,
   };
 
   usePanelBridge({
@@ -84,15 +84,15 @@ export function OrderPanel(props: OrderPanelProps) {
       return true;
     },
     actions: {
-      arah(direction) {
+      direction(direction) {
         // Begins a new order. It may have the prices of the one that was sent, so the chart shows them again.
         changeTrade({});
         setDir(direction);
       },
-      jenis: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),
+      type: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),
       sl: () => changeTrade({ stop: order.stop === null ? { isAuto: true } : { isAuto: false, price: null } }),
       tp: () => changeTrade({ target: order.target === null ? { isAuto: true } : { isAuto: false, price: null } }),
-      batal: () =>
+      reset: () =>
         change({
           type: 'market',
           limitPrice: undefined,

@@ -19,25 +19,25 @@ export function usePanelBridge({ summary, ...drive }: PanelBridge): void {
 
   useEffect(() => {
     const bridge = orderPanelBridgeStore.getState();
-    bridge.daftarkanKirim(() => now().send());
-    bridge.daftarkanAksi({
-      arah: (direction) => now().actions.arah(direction),
-      jenis: () => now().actions.jenis(),
+    bridge.registerSend(() => now().send());
+    bridge.registerActions({
+      direction: (direction) => now().actions.direction(direction),
+      type: () => now().actions.type(),
       sl: () => now().actions.sl(),
       tp: () => now().actions.tp(),
-      batal: () => now().actions.batal(),
+      reset: () => now().actions.reset(),
     });
-    bridge.daftarkanAturHarga((kind, price) => now().setPrice(kind, price));
+    bridge.registerSetPrice((kind, price) => now().setPrice(kind, price));
     return () => {
-      bridge.daftarkanKirim(null);
-      bridge.daftarkanAksi(null);
-      bridge.daftarkanAturHarga(null);
-      bridge.setRingkas(null);
+      bridge.registerSend(null);
+      bridge.registerActions(null);
+      bridge.registerSetPrice(null);
+      bridge.setSummary(null);
     };
   }, []);
 
   useEffect(() => {
-    const { ringkas, setRingkas } = orderPanelBridgeStore.getState();
-    if (areDifferent(ringkas, summary)) setRingkas(summary);
+    const bridge = orderPanelBridgeStore.getState();
+    if (areDifferent(bridge.summary, summary)) bridge.setSummary(summary);
   });
 }

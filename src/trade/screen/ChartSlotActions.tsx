@@ -17,7 +17,7 @@ interface ChartSlotActionsProps {
 export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSlotActionsProps) {
   const t = useTranslate();
   const isSecondTraded = second.tradedSlot === 'kedua';
-  const replayOwner = useStore(replayStore, ({ pemilik }) => pemilik);
+  const replayOwner = useStore(replayStore, ({ owner }) => owner);
   /** Whether the second chart leads and the main one can follow: it has the replay, or without one it is traded. */
   const isSecondLeading = (replayOwner ?? second.tradedSlot) === 'kedua';
 
@@ -37,9 +37,9 @@ export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSl
   }
   /** A replay of the second chart's pair moves there. Another one ends: it would be beside the wrong orders. */
   function leadWithSecond(): void {
-    const { active, simbol, exit, mintaSerahTerima } = replayStore.getState();
-    if (active && simbol === second.symbol) {
-      mintaSerahTerima('kedua');
+    const { active, symbol, exit, askToTakeOver } = replayStore.getState();
+    if (active && symbol === second.symbol) {
+      askToTakeOver('kedua');
       return;
     }
     if (active) exit();

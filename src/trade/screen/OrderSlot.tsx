@@ -13,7 +13,7 @@ interface OrderSlotProps {
 
 /** Real orders, or practice while a replay runs: never both, so that nobody takes one for the other. */
 export function OrderSlot({ chart, children }: OrderSlotProps) {
-  const symbol = useStore(replayStore, ({ active, simbol }) => (active ? simbol : null));
+  const symbol = useStore(replayStore, ({ active, symbol }) => (active ? symbol : null));
   return (
     <div className={classes('order-slot', symbol !== null && 'latihan')}>
       <div className="order-asli" hidden={symbol !== null}>

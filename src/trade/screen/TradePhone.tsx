@@ -37,8 +37,8 @@ export function TradePhone(props: TradePhoneProps) {
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
   // Phones have no second chart. Its replay goes on only if the main chart can follow it, which takes the same pair.
   useEffect(() => {
-    const { pemilik, simbol, exit } = replayStore.getState();
-    if (pemilik === 'kedua' && simbol !== pair.sym) exit();
+    const { owner, symbol, exit } = replayStore.getState();
+    if (owner === 'kedua' && symbol !== pair.sym) exit();
   }, [pair.sym]);
 
   return (

@@ -11,22 +11,22 @@ const lines = { pair, dir: 'long', entry: 64_000, sl: 63_000, tps: [], liq: null
 
 test('the bar sends no order while the chart shows a signal, or to an exchange that was chosen since', async () => {
   const send = vi.fn(() => true);
-  const { daftarkanKirim, setRingkas } = orderPanelBridgeStore.getState();
-  daftarkanKirim(send);
+  const { registerSend, setSummary } = orderPanelBridgeStore.getState();
+  registerSend(send);
   const order: OrderPanelSummary = {
     ...{
       pair,
       exchange: 'bybit',
-      arah: 'long',
-      saldo: 1000,
-      jenis: 'Market',
+      direction: 'long',
+      balance: 1000,
+      type: 'Market',
       qty: '0.1',
-      ukuran: ['0.1000 BTC', '$200.00 risk'],
+      size: ['0.1000 BTC', '$200.00 risk'],
       lev: 10,
     },
-    ...{ sl: '62000.0', tp: null, hargaLimit: null, siap: true, alasan: null, sedangKirim: false },
+    ...{ sl: '62000.0', tp: null, limitPrice: null, isReady: true, reason: null, isSending: false },
   };
-  setRingkas(order);
+  setSummary(order);
   const nothing = () => {};
   const { page } = await draw(
     <ChartTradeBar pair={pair} dir="long" setDir={nothing} keTrade={nothing} bukaPanel={nothing} />,
@@ -44,6 +44,6 @@ test('the bar sends no order while the chart shows a signal, or to an exchange t
   expect(send).toHaveBeenCalledOnce();
 
   await press('.long');
-  await act(async () => setRingkas({ ...order, exchange: 'okx' }));
+  await act(async () => setSummary({ ...order, exchange: 'okx' }));
   expect(page.textContent).not.toContain('0.1000 BTC');
 });

@@ -32,19 +32,19 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const [chosenFor, setChosenFor] = useState<string | null>(null);
   /** The chart shows a signal's prices, and the order in the panel is a different one. */
   const isSignalShown = useStore(chartOrderPreviewStore, previewOf(pair))?.sumber === 'signal';
-  const { ringkas, aksi, kirim } = panel;
-  const market = `${pair} ${ringkas?.exchange}`;
+  const { summary, actions, send } = panel;
+  const market = `${pair} ${summary?.exchange}`;
   const isConfirming = chosenFor === market && !isSignalShown;
-  const order = ringkas?.pair === pair && ringkas.arah === dir ? ringkas : null;
-  const canSend = Boolean(order?.siap && !order.sedangKirim);
+  const order = summary?.pair === pair && summary.direction === dir ? summary : null;
+  const canSend = Boolean(order?.isReady && !order.isSending);
 
   function choose(side: Direction): void {
-    if (aksi) aksi.arah(side);
+    if (actions) actions.direction(side);
     else setDir(side);
     setChosenFor(market);
   }
   function back(): void {
-    aksi?.batal();
+    actions?.reset();
     setChosenFor(null);
   }
 
@@ -53,15 +53,15 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
       {text}
     </button>
   );
-  const isLimit = order?.jenis === 'Limit';
+  const isLimit = order?.type === 'Limit';
   return (
     <QuickBar
       className={classes('nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
       label={t('chartTradeBar.aria')}
     >
-      {isConfirming && order?.alasan && (
+      {isConfirming && order?.reason && (
         <p className="bar-reason" role="status">
-          {order.alasan}
+          {order.reason}
         </p>
       )}
       {isConfirming ? (
@@ -69,21 +69,21 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
           <button type="button" className="bar-toggle" aria-label={t('chartTradeBar.batal')} onClick={back}>
             <Icon of={X} />
           </button>
-          {toggle(isLimit ? 'Limit' : 'Market', isLimit, aksi?.jenis)}
-          {toggle('SL', Boolean(order?.sl), aksi?.sl)}
-          {toggle('TP', Boolean(order?.tp), aksi?.tp)}
+          {toggle(isLimit ? 'Limit' : 'Market', isLimit, actions?.type)}
+          {toggle('SL', Boolean(order?.sl), actions?.sl)}
+          {toggle('TP', Boolean(order?.tp), actions?.tp)}
           <button
             type="button"
             className={classes('bar-side', dir)}
             disabled={!canSend}
-            onClick={() => kirim?.() && setChosenFor(null)}
+            onClick={() => send?.() && setChosenFor(null)}
           >
             <span className="vh">
               {t('chartTradeBar.konfirmasi')} {dir === 'long' ? 'Long' : 'Short'}
             </span>
             <Icon of={dir === 'long' ? ArrowUpRight : ArrowDownRight} size="s" />
             <span className="bar-size">
-              {order?.ukuran.map((text) => (
+              {order?.size.map((text) => (
                 <span key={text}>{text}</span>
               ))}
             </span>
@@ -93,7 +93,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
         <div key="sides" className="bar-controls" data-keeps-clicks>
           <span className="bar-balance">
             <span className="lab">{t('chartTradeBar.free')}</span>
-            <Figure text={typeof ringkas?.saldo === 'number' ? `$${formatBalanceShort(ringkas.saldo)}` : '–'} />
+            <Figure text={typeof summary?.balance === 'number' ? `$${formatBalanceShort(summary.balance)}` : '–'} />
           </span>
           <button type="button" className="bar-side long" onClick={() => choose('long')}>
             <Icon of={ArrowUpRight} />

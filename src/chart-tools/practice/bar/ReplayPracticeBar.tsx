@@ -30,26 +30,26 @@ import './replayPracticeBar.css';
 interface ReplayPracticeBarProps {
   readonly symbol: string;
   /** Lets the bar float over the chart, where the user can drag it. */
-  readonly mengapung?: boolean;
+  readonly isFloating?: boolean;
 }
 
 const barNow = () => replayStore.getState().cursor;
 
 /** Practice trading on the replayed chart, in a few taps. */
 export function ReplayPracticeBar(props: ReplayPracticeBarProps) {
-  const account = useStore(practiceStore, ({ akun, hargaCursor }) => (hargaCursor > 0 ? akun : null));
+  const account = useStore(practiceStore, ({ account, cursorPrice }) => (cursorPrice > 0 ? account : null));
   return account && <Bar {...props} account={account} />;
 }
 
-function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { readonly account: PracticeAccount }) {
+function Bar({ symbol, isFloating = false, account }: ReplayPracticeBarProps & { readonly account: PracticeAccount }) {
   const t = useTranslate();
   const practice = useStore(practiceStore);
-  const { hargaCursor, tipeOrder, setDraft, setSetelan } = practice;
+  const { cursorPrice, tipeOrder, setDraft, setOrderSettings } = practice;
   const [side, setSide] = useState<Direction | null>(null);
   const [message, setMessage] = useState<string | null>(null);
   const [isPanelOpen, setIsPanelOpen] = useState(false);
-  const floating = useFloating(mengapung);
-  const { nilai, pos, pending } = practiceLineToggles(practice);
+  const floating = useFloating(isFloating);
+  const { priceOf, pos, pending } = practiceLineToggles(practice);
   const state = practiceBarState(pos !== null, pending.length > 0, side !== null);
 
   function placeOrder(): void {
@@ -64,17 +64,17 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
     setMessage(refusal);
     if (refusal !== null) return;
     setSide(null);
-    setSetelan({ tipeOrder: 'market' });
+    setOrderSettings({ tipeOrder: 'market' });
   }
   const confirm = useSinglePress(placeOrder, () => practiceDraftText(side));
-  const closeHalf = useSinglePress(() => practice.tutupSebagian(barNow(), 0.5, hargaCursor));
-  const closeAll = useSinglePress(() => practice.tutup(barNow(), hargaCursor));
+  const closeHalf = useSinglePress(() => practice.closePart(barNow(), 0.5, cursorPrice));
+  const closeAll = useSinglePress(() => practice.close(barNow(), cursorPrice));
 
   /** Removes the lines together with the unfinished order. */
   function cancelSide(): void {
     setSide(null);
     setMessage(null);
-    setSetelan({ tipeOrder: 'market' });
+    setOrderSettings({ tipeOrder: 'market' });
     setDraft({ entry: null, sl: null, tp: null });
   }
   function toggle(line: 'limit' | 'sl' | 'tp'): void {
@@ -84,13 +84,13 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
 
   const isLimit = tipeOrder === 'limit';
   const [type, otherType] = isLimit ? ['limit', 'market'] : ['market', 'limit'];
-  const result = pos && positionPnl(pos.side, pos.entry, hargaCursor, pos.qty);
+  const result = pos && positionPnl(pos.side, pos.entry, cursorPrice, pos.qty);
   const exits = (['sl', 'tp'] as const).map((line) => (
     <button
       key={line}
       type="button"
-      className={classes('bar-toggle', nilai(line) !== null && 'on')}
-      aria-pressed={nilai(line) !== null}
+      className={classes('bar-toggle', priceOf(line) !== null && 'on')}
+      aria-pressed={priceOf(line) !== null}
       onClick={() => toggle(line)}
     >
       {line.toUpperCase()}
@@ -98,11 +98,11 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
   ));
   return (
     <QuickBar
-      className={classes('practice-bar', `k-${state}`, mengapung && 'apung')}
+      className={classes('practice-bar', isFloating && 'apung')}
       label={t('replayPaper.barLatihan')}
       style={floating.style}
     >
-      {mengapung && (
+      {isFloating && (
         <span className="handle" aria-hidden="true" {...floating.handle}>
           <span className="vh">⠿</span>
           <Icon of={GripVertical} />
@@ -110,7 +110,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
       )}
       <span className="flag">{t('replayPaper.latihan')}</span>
       <div key={state} className="bar-controls" data-keeps-clicks>
-        {state === 'siap' ? (
+        {state === 'ready' ? (
           <button type="button" className="bar-toggle" aria-label={t('replayPaper.batalArah')} onClick={cancelSide}>
             <Icon of={X} />
           </button>
@@ -121,10 +121,10 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
             ) : (
               <b className={result < 0 ? 'n dn' : 'n up'}>{formatPracticeResult(result)}</b>
             )}
-            <span className="n">{formatBalanceShort(practiceEquity(account, hargaCursor))}</span>
+            <span className="n">{formatBalanceShort(practiceEquity(account, cursorPrice))}</span>
           </span>
         )}
-        {state === 'awal' && (
+        {state === 'start' && (
           <>
             <button type="button" className="bar-side long" onClick={() => setSide('long')}>
               <Icon of={ArrowUpRight} />
@@ -136,7 +136,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
             </button>
           </>
         )}
-        {state === 'siap' && (
+        {state === 'ready' && (
           <button
             type="button"
             className={classes('bar-toggle', isLimit && 'on')}
@@ -147,8 +147,8 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
             <Icon of={ChevronDown} size="s" />
           </button>
         )}
-        {state !== 'awal' && exits}
-        {state === 'siap' && (
+        {state !== 'start' && exits}
+        {state === 'ready' && (
           <button type="button" className={classes('bar-side', side)} onClick={confirm}>
             {t('replayPaper.konfirmasi')}
           </button>
@@ -158,7 +158,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { 
             {t('replayPaper.batalOrder')}
           </button>
         )}
-        {state === 'posisi' && (
+        {state === 'position' && (
           <>
             <button type="button" className="bar-toggle close" onClick={closeHalf}>
               50%

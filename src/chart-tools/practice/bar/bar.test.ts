@@ -3,10 +3,10 @@ import { clampFloatingPanel } from './clampFloatingPanel';
 import { practiceBarState } from './practiceBarState';
 
 test('an open position comes before a waiting order, and that before a draft', () => {
-  expect(practiceBarState(true, true, true)).toBe('posisi');
+  expect(practiceBarState(true, true, true)).toBe('position');
   expect(practiceBarState(false, true, true)).toBe('pending');
-  expect(practiceBarState(false, false, true)).toBe('siap');
-  expect(practiceBarState(false, false, false)).toBe('awal');
+  expect(practiceBarState(false, false, true)).toBe('ready');
+  expect(practiceBarState(false, false, false)).toBe('start');
 });
 
 test.each([

@@ -1,4 +1,4 @@
-export type PracticeBarState = 'awal' | 'siap' | 'pending' | 'posisi';
+export type PracticeBarState = 'start' | 'ready' | 'pending' | 'position';
 
 /** The user's next step: choose a side, place the order, wait for it, or close the position. */
 export function practiceBarState(
@@ -6,7 +6,7 @@ export function practiceBarState(
   hasPendingOrder: boolean,
   isSideChosen: boolean,
 ): PracticeBarState {
-  if (hasPosition) return 'posisi';
+  if (hasPosition) return 'position';
   if (hasPendingOrder) return 'pending';
-  return isSideChosen ? 'siap' : 'awal';
+  return isSideChosen ? 'ready' : 'start';
 }

@@ -17,7 +17,7 @@ interface LineButtonProps {
 /** Places a line on the chart or removes it. On while there is a line, of a draft, an order or the position. */
 export function LineButton({ line, side, children, onResult }: LineButtonProps) {
   const t = useTranslate();
-  const isOn = useStore(practiceStore, (practice) => practiceLineToggles(practice).nilai(line) !== null);
+  const isOn = useStore(practiceStore, (practice) => practiceLineToggles(practice).priceOf(line) !== null);
   return (
     <Button
       className="line-button"

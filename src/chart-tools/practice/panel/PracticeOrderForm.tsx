@@ -27,7 +27,7 @@ const practiceError = (teks: string | null): Message | null => (teks === null ? 
 /** Order form of the practice account. Its prices are also lines on the chart, and both change together. */
 export function PracticeOrderForm() {
   const t = useTranslate();
-  const { setDraft, setSetelan } = practiceStore.getState();
+  const { setDraft, setOrderSettings } = practiceStore.getState();
   const { tipeOrder, leverage, modeQty, ...numbers } = useStore(practiceStore, useShallow(practiceDraft));
   const [side, setSide] = useState<Direction>('long');
   const [message, setMessage] = useState<Message | null>(null);
@@ -38,8 +38,8 @@ export function PracticeOrderForm() {
   const target = useTypedNumber(numbers.draftTp, (price) => setDraft({ tp: price }));
   // The settings have 0 for an empty field.
   const sizes = {
-    nominal: useTypedNumber(numbers.nominal || null, (amount) => setSetelan({ nominal: amount ?? 0 })),
-    risiko: useTypedNumber(numbers.risiko || null, (amount) => setSetelan({ risiko: amount ?? 0 })),
+    nominal: useTypedNumber(numbers.nominal || null, (amount) => setOrderSettings({ nominal: amount ?? 0 })),
+    risiko: useTypedNumber(numbers.risiko || null, (amount) => setOrderSettings({ risiko: amount ?? 0 })),
   };
   const size = sizes[modeQty];
   const isMarket = tipeOrder === 'market';
@@ -47,7 +47,7 @@ export function PracticeOrderForm() {
 
   function chooseType(type: PracticeOrder['type']): void {
     setMessage(null);
-    setSetelan({ tipeOrder: type });
+    setOrderSettings({ tipeOrder: type });
     if (type === 'market') setDraft({ entry: null });
     else if (entry.text === '') {
       showRefusal(practiceLineToggles().toggle('limit', side));
@@ -99,7 +99,7 @@ export function PracticeOrderForm() {
             step={1}
             value={leverage}
             valueText={`${leverage}x`}
-            onChange={(next) => setSetelan({ leverage: next })}
+            onChange={(next) => setOrderSettings({ leverage: next })}
           />
         </div>
       </div>
@@ -126,7 +126,7 @@ export function PracticeOrderForm() {
               { value: 'risiko', label: t('replayPaper.risiko') },
             ]}
             value={modeQty}
-            onChange={(mode) => setSetelan({ modeQty: mode })}
+            onChange={(mode) => setOrderSettings({ modeQty: mode })}
           />
         </div>
         <PriceField

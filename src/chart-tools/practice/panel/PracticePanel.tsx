@@ -27,7 +27,7 @@ interface PracticePanelProps {
 /** Trades along with a replay, with practice money. Nothing reaches an exchange. */
 export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps) {
   const t = useTranslate();
-  const isRunning = useStore(practiceStore, ({ akun }) => akun !== null);
+  const isRunning = useStore(practiceStore, ({ account }) => account !== null);
   const [isFolded, setIsFolded] = useState(false);
   if (!isRunning) return null;
   const height: CSSProperties & { '--beside': string } = { '--beside': `${tinggi}px` };
@@ -66,18 +66,18 @@ export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps
 
 function Balances() {
   const t = useTranslate();
-  const { akun, hargaCursor } = useStore(practiceStore);
-  if (!akun) return null;
+  const { account, cursorPrice } = useStore(practiceStore);
+  if (!account) return null;
   return (
     <div className="balances">
       <Stat label={t('replayPaper.ekuitas')}>
-        <Figure text={formatBalanceShort(practiceEquity(akun, hargaCursor))} />
+        <Figure text={formatBalanceShort(practiceEquity(account, cursorPrice))} />
       </Stat>
       <Stat label={t('replayPaper.saldo')}>
-        <Figure text={formatBalanceShort(akun.saldo)} />
+        <Figure text={formatBalanceShort(account.balance)} />
       </Stat>
       <Stat label={t('replayPaper.marginBebas')}>
-        <Figure text={formatBalanceShort(freeMargin(akun, hargaCursor))} />
+        <Figure text={formatBalanceShort(freeMargin(account, cursorPrice))} />
       </Stat>
     </div>
   );

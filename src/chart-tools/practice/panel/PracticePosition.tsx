@@ -13,14 +13,14 @@ import { formatPracticePrice, formatPracticeResult } from './practiceFigures';
 /** The open practice position. Without one its room stays empty, so that nothing moves when a stop is hit. */
 export function PracticePosition({ symbol }: { readonly symbol: string }) {
   const t = useTranslate();
-  const { akun, hargaCursor, tutup, tutupSebagian } = useStore(practiceStore);
-  const closeHalf = useSinglePress(() => tutupSebagian(replayStore.getState().cursor, 0.5, hargaCursor));
-  const closeAll = useSinglePress(() => tutup(replayStore.getState().cursor, hargaCursor));
-  const position = akun?.position;
+  const { account, cursorPrice, close, closePart } = useStore(practiceStore);
+  const closeHalf = useSinglePress(() => closePart(replayStore.getState().cursor, 0.5, cursorPrice));
+  const closeAll = useSinglePress(() => close(replayStore.getState().cursor, cursorPrice));
+  const position = account?.position;
   if (!position) return <p className="position none">{t('replayPaper.belumAdaPosisi')}</p>;
 
   const { side, qty, entry, leverage, liq } = position;
-  const result = positionPnl(side, entry, hargaCursor, qty);
+  const result = positionPnl(side, entry, cursorPrice, qty);
   return (
     <div className={classes('position', result < 0 ? 'bear' : 'bull')} data-keeps-clicks>
       <div className="row">

@@ -24,16 +24,16 @@ const SideLetter = ({ of: side }: { readonly of: Direction }) => (
 export function PracticeRecord() {
   const t = useTranslate();
   const practice = useStore(practiceStore);
-  const { akun } = practice;
+  const { account } = practice;
   const { pending } = practiceLineToggles(practice);
   return (
     // Without a tab stop the list can't be scrolled by keyboard.
     // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
     <div className="record scroll" tabIndex={0}>
       {pending.length > 0 && <PendingOrders orders={pending} />}
-      {akun && akun.trades.length > 0 && <Trades akun={akun} />}
+      {account && account.trades.length > 0 && <Trades account={account} />}
       <footer>
-        <Button size="sm" look="quiet" onClick={() => practice.resetDompet()}>
+        <Button size="sm" look="quiet" onClick={() => practice.resetWallet()}>
           {t('replayPaper.resetDompet')}
         </Button>
         <p>{t('replayPaper.batas')}</p>
@@ -79,15 +79,15 @@ function PendingOrders({ orders }: { readonly orders: readonly PracticeOrder[] }
   );
 }
 
-function Trades({ akun }: { readonly akun: PracticeAccount }) {
+function Trades({ account }: { readonly account: PracticeAccount }) {
   const t = useTranslate();
-  const { jumlah, winrate, pnlTotal } = practiceStats(akun);
+  const { count, winrate, pnlTotal } = practiceStats(account);
   const jumpTo = ({ closedBar }: PracticeTrade) => replayStore.getState().lookAt(closedBar);
   return (
     <section>
       <h3>{t('replayPaper.riwayat')}</h3>
       <ul>
-        {akun.trades
+        {account.trades
           .slice(-SHOWN_TRADES)
           .reverse()
           .map((trade) => (
@@ -105,16 +105,16 @@ function Trades({ akun }: { readonly akun: PracticeAccount }) {
                   <Icon of={ArrowRight} size="s" />
                   {formatPracticePrice(trade.exit)}
                 </span>
-                <small>{trade.sebab.toUpperCase()}</small>
+                <small>{trade.cause.toUpperCase()}</small>
                 <span className={trade.pnl < 0 ? 'n dn' : 'n up'}>{formatPracticeResult(trade.pnl)}</span>
               </button>
             </li>
           ))}
       </ul>
-      <PracticeEquityCurve points={equityCurve(akun)} />
+      <PracticeEquityCurve points={equityCurve(account)} />
       <p className="stats">
         <span>
-          {t('replayPaper.trade')}: <b className="n">{jumlah}</b>
+          {t('replayPaper.trade')}: <b className="n">{count}</b>
         </span>
         <span>
           {t('replayPaper.winrate')}: <b className="n">{Math.round(winrate * 100)}%</b>

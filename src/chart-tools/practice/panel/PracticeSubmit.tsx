@@ -27,7 +27,7 @@ export function PracticeSubmit({ side, entryText, unclearText, onSubmit, childre
   const practice = useStore(practiceStore);
   const { type, entry, qty, margin } = practiceOrder(practice.tipeOrder, practice);
   const submit = useSinglePress(onSubmit, () => practiceDraftText(side));
-  const price = type === 'market' ? formatPracticePrice(practice.hargaCursor) : entryText || '-';
+  const price = type === 'market' ? formatPracticePrice(practice.cursorPrice) : entryText || '-';
 
   function refusal(): string | null {
     if (unclearText !== undefined) return t('ui.unclearNumber', { text: unclearText });

@@ -8,14 +8,14 @@ const toggle = (...args: Parameters<ReturnType<typeof practiceLineToggles>['togg
   practiceLineToggles().toggle(...args);
 
 function place(type: 'market' | 'limit', side: Direction, price: number | null = null): void {
-  practice().order({ bar: 0, side, type, qty: 1, price, sl: null, tp: null, leverage: 10, harga: 100 });
+  practice().order({ bar: 0, side, type, qty: 1, price, sl: null, tp: null, leverage: 10, marketPrice: 100 });
 }
 
 beforeEach(() => {
-  practice().resetDompet();
-  practice().mulaiSesi(0);
-  practice().setHargaCursor(100);
-  practice().setSetelan({ tipeOrder: 'market' });
+  practice().resetWallet();
+  practice().startSession(0);
+  practice().setCursorPrice(100);
+  practice().setOrderSettings({ tipeOrder: 'market' });
 });
 
 test.each([
@@ -32,7 +32,7 @@ test('the lines of a waiting order are placed by its own price', () => {
   place('limit', 'long', 90);
   expect(toggle('tp', 'short')).toBeNull();
   expect(practiceLineToggles().order0).toMatchObject({ sl: null, tp: 91.8 });
-  expect(practiceLineToggles().nilai('tp')).toBe(91.8);
+  expect(practiceLineToggles().priceOf('tp')).toBe(91.8);
   expect(practice().draftTp).toBeNull();
 });
 
@@ -40,16 +40,16 @@ test('a line belongs to the position before any order, and a refusal is passed o
   place('limit', 'short', 110);
   place('market', 'short');
   toggle('sl', 'long');
-  expect(practice().akun).toMatchObject({ position: { sl: 101, tp: null }, orders: [{ sl: null }, { sl: null }] });
+  expect(practice().account).toMatchObject({ position: { sl: 101, tp: null }, orders: [{ sl: null }, { sl: null }] });
 
-  practice().setHargaCursor(105);
+  practice().setCursorPrice(105);
   expect(toggle('tp')).toBe('SL ada di sisi yang salah dari harga sekarang.');
   expect(toggle('sl')).toBeNull();
-  expect(practiceLineToggles().nilai('sl')).toBeNull();
+  expect(practiceLineToggles().priceOf('sl')).toBeNull();
 });
 
 test('without a price no line is placed', () => {
-  practice().setHargaCursor(0);
+  practice().setCursorPrice(0);
   for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, 'long')).toBeNull();
   expect(practice()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
 });

@@ -17,13 +17,13 @@ function newLine(line: PracticeLine, side: Direction, base: number): number | nu
  * waiting order, and otherwise to the draft.
  */
 export function practiceLineToggles(practice = practiceStore.getState()) {
-  const { akun, hargaCursor: harga, draftEntry, draftSl, draftTp } = practice;
-  const pos = akun?.position ?? null;
-  const pending = akun?.orders.filter(({ status }) => status === 'pending') ?? [];
+  const { account, cursorPrice: marketPrice, draftEntry, draftSl, draftTp } = practice;
+  const pos = account?.position ?? null;
+  const pending = account?.orders.filter(({ status }) => status === 'pending') ?? [];
   const order0 = pending[0] ?? null;
   const holder = pos ?? order0;
 
-  function nilai(line: PracticeLine): number | null {
+  function priceOf(line: PracticeLine): number | null {
     if (line === 'limit') return draftEntry;
     if (holder) return holder[line];
     return line === 'sl' ? draftSl : draftTp;
@@ -32,12 +32,12 @@ export function practiceLineToggles(practice = practiceStore.getState()) {
   /** Removes a line, or places it at its usual distance. Returns the reason if it was refused, otherwise null. */
   function toggle(line: PracticeLine, sideOfForm: Direction = 'long'): string | null {
     const side = holder?.side ?? sideOfForm;
-    const base = (!pos && line !== 'limit' && order0?.price) || harga;
-    const price = nilai(line) === null ? newLine(line, side, base) : null;
+    const base = (!pos && line !== 'limit' && order0?.price) || marketPrice;
+    const price = priceOf(line) === null ? newLine(line, side, base) : null;
     if (line === 'limit') {
       practice.setDraft({ entry: price });
       if (price !== null || draftEntry !== null)
-        practice.setSetelan({ tipeOrder: price === null ? 'market' : 'limit' });
+        practice.setOrderSettings({ tipeOrder: price === null ? 'market' : 'limit' });
       return null;
     }
     if (!holder) {
@@ -48,9 +48,9 @@ export function practiceLineToggles(practice = practiceStore.getState()) {
     const tp = line === 'tp' ? price : holder.tp;
     const { cursor } = replayStore.getState();
     const result =
-      order0 && !pos ? practice.setSlTpOrder(cursor, order0.id, sl, tp) : practice.setSlTp(cursor, sl, tp, harga);
-    return result.ok ? null : translate(result.pesan.key, result.pesan.values);
+      order0 && !pos ? practice.setSlTpOrder(cursor, order0.id, sl, tp) : practice.setSlTp(cursor, sl, tp, marketPrice);
+    return result.ok ? null : translate(result.reason.key, result.reason.values);
   }
 
-  return { nilai, toggle, pos, pending, order0, harga };
+  return { priceOf, toggle, pos, pending, order0, marketPrice };
 }
