@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { faultsInBothThemes } from '#tests/accessibilityFaults';
 import { expect, NOWHERE, nowhere, restHand, screenOf, signIn, test } from '#tests/fixtures';
 import { enter, signInPage } from '#tests/signingIn';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
@@ -40,6 +41,21 @@ test('unknown addresses say so or lead to the dashboard', async ({ page, service
 
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('screens have large enough touch targets on a phone that lies on its side, too', async ({ page }) => {
+    await page.setViewportSize({ width: 844, height: 390 });
+    await signIn(page, 'trader', { language: 'en' });
+    for (const [address, shown] of [
+      ['/?tab=Dashboard', 'All systems operational'],
+      ['/?tab=Markets', 'HYPE'],
+      ['/?tab=Alerts', 'Fired alerts'],
+      ['/settings?panel=notif', 'Order filled'],
+    ] as const) {
+      await page.goto(address);
+      await expect(page.getByText(shown).first()).toBeVisible();
+      expect(await tooSmallForFingers(page, 'main'), address).toEqual([]);
+    }
+  });
 
   test('the bottom bar has the main tabs, the menu has the others and the account', async ({ page }) => {
     await signIn(page, 'trader');

@@ -75,7 +75,7 @@ const usual = (onNav?: NavigateTab): readonly TradeColumn[] => [
   text('pair', 8, ({ pair, base }) => (
     <button
       type="button"
-      className="pair-link"
+      className="pair-link reach"
       title={translate('journal.log.pairTitle', { pair })}
       onClick={() => openPair({ symbol: pair }, onNav)}
     >
