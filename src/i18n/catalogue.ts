@@ -59,18 +59,14 @@ export const currentLanguage = (): Language => (i18nInstance.language === 'en' ?
 let englishLoaded = false;
 let lastAsked = 0;
 
-/** Keeps the old language if English can't be loaded. Of several calls the last one wins. */
+/** Rejects, and keeps the old language, if English can't be loaded. Of several calls the last one wins. */
 export async function switchLanguage(language: Language): Promise<void> {
   lastAsked += 1;
   const asked = lastAsked;
   if (language === 'en' && !englishLoaded) {
-    try {
-      const { EN_DICTIONARY } = await import('./en');
-      i18nInstance.addResourceBundle('en', 'translation', EN_DICTIONARY, true, true);
-      englishLoaded = true;
-    } catch {
-      return;
-    }
+    const { EN_DICTIONARY } = await import('./en');
+    i18nInstance.addResourceBundle('en', 'translation', EN_DICTIONARY, true, true);
+    englishLoaded = true;
   }
   if (asked === lastAsked) await i18nInstance.changeLanguage(language);
 }

@@ -3,7 +3,8 @@ import { safeSetItem } from '#base/safeStorage';
 import { preferencesQuery } from '#core/data/profile';
 import { askAnew } from '#core/query/askAnew';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { LANGUAGE_KEY, switchLanguage } from '#i18n/catalogue';
+import { toast } from '#core/stores/toastStore';
+import { LANGUAGE_KEY, switchLanguage, translate } from '#i18n/catalogue';
 
 /** Applies the language of the user's preferences, and stores it for the next start. */
 export function useLanguagePreference(): void {
@@ -16,6 +17,11 @@ export function useLanguagePreference(): void {
     before.current = language;
     const wanted = language === 'en' ? 'en' : 'id';
     safeSetItem(LANGUAGE_KEY, wanted);
-    switchLanguage(wanted);
+    switchLanguage(wanted).catch(() =>
+      toast.error(translate('frame.englishUnavailable'), {
+        durationMs: 0,
+        action: { label: translate('common.reloadPage'), onClick: () => window.location.reload() },
+      }),
+    );
   }, [language]);
 }

@@ -123,6 +123,16 @@ test('the application uses the language of the preferences, and the next time fr
   await expect(heading(page, 'Log in to Corvane')).toBeVisible();
 });
 
+test('a page whose English texts failed to load offers a reload', async ({ page }) => {
+  await page.route('**/assets/en-*.js', (route) => route.abort());
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(NOWHERE);
+  await expect(page.getByText('(English) tidak bisa dimuat')).toBeVisible();
+  await page.unroute('**/assets/en-*.js');
+  await page.getByRole('button', { name: 'Muat ulang halaman' }).click();
+  await expect(page.getByRole('button', { name: 'Account' })).toBeVisible();
+});
+
 for (const { stored, system, shown } of [
   { stored: 'dark', system: 'light', shown: 'dark' },
   { stored: 'light', system: 'dark', shown: 'light' },
