@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { currentPlace } from '#base/address';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { onboardingStateQuery } from '#core/data/profile';
 import { askAnew } from '#core/query/askAnew';
+import { queryClient } from '#core/query/queryClient';
 import { FirstSteps, useFirstSteps } from '#shell/FirstSteps';
 import { screenTest } from '#tests/screenTest';
 
@@ -48,6 +50,8 @@ test('a stored key that may withdraw money is called dangerous', async () => {
 test('while the stored keys fail to load, the form says that it may replace one', async () => {
   await goTo(1);
   await control({ do: 'answer', method: 'GET', path: '/profile/api-credentials', status: 503, times: 9 });
+  // The page may know them already.
+  queryClient.resetQueries({ queryKey: credentialsQuery().queryKey });
   await show(<Frame />);
   await press('BybitPerp · Spot');
   await see(() => expect(text()).toContain('It is not known yet whether there is a key here already.'));
