@@ -54,8 +54,9 @@ export function keepClicksInRow(): void {
 
   window.addEventListener('click', onClick, { capture: true });
 
-  // A page without the focus may have loaded behind a stranger's window, which closes at the first of two clicks.
-  if (document.hasFocus()) return;
+  // A page without the focus may have loaded behind a stranger's window, which closes at the first of two clicks. Phones
+  // have no such windows, and may give a page its focus only with the first touch.
+  if (document.hasFocus() || window.matchMedia('(pointer: coarse)').matches) return;
   const { classList } = document.documentElement;
   const ignorePresses = () => {
     classList.add('just-seen');
