@@ -2,6 +2,7 @@ import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import type { Reason } from '#engines/orders/refusalOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
+import './reasonNote.css';
 
 /** Says why an order can't be sent yet. Users without a key can connect one here. */
 export function ReasonNote({ reason }: { readonly reason: Reason | null }) {

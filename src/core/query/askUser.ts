@@ -1,30 +1,15 @@
 import { onUserChange } from '#base/onUserChange';
-import type { Stop } from '#base/Stop';
 import { rememberUser } from '#core/session/rememberUser';
 import { type Question, questionStore } from '#core/stores/questionStore';
 import { toast } from '#core/stores/toastStore';
-import { translate } from '#i18n/catalogue';
 import { NotSent } from './NotSent';
+import { noticeWait } from './noticeWait';
 
 /**
  * Makes a question, or returns null if there is nothing to ask. May look up details first with `lookUp`, and what the
  * action depends on with `mustKnow`.
  */
 export type Asks = () => Question | null | Promise<Question | null>;
-
-const QUICK_MS = 1_000;
-
-/** Tells the user that a press was heard if its question isn't ready soon, until the returned function is called. */
-function noticeWait(): Stop {
-  let notice = 0;
-  const timer = setTimeout(() => {
-    notice = toast.info(translate('confirmDanger.checking'), { durationMs: 0 });
-  }, QUICK_MS);
-  return () => {
-    clearTimeout(timer);
-    toast.dismiss(notice);
-  };
-}
 
 /** Answers the current question with no, also while it is still being prepared. */
 let takeBackLast = () => {};

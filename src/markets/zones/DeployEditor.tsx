@@ -30,7 +30,7 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
   const { symbol: pair, zone_low: low, zone_high: high } = zone;
   const direction = toDirection(zone.direction);
   const orders = useOrderTerms();
-  const { order, refusal, isLoading } = usePlannedZone({ pair, direction, band: { low, high } }, orders, low);
+  const { order, refusal } = usePlannedZone({ pair, direction, band: { low, high } }, orders, low);
   const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
   const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
   return (
@@ -108,7 +108,7 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
       <p className="ready">
         {reward ? (
           <span className="n mu">
-            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward} · {isLoading ? '…' : order.leverage}×
+            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward} · {refusal ? '…' : order.leverage}×
           </span>
         ) : (
           <span className="dn">{t('autoDetect.rrInvalid')}</span>
@@ -116,7 +116,7 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
         <Button
           look="primary"
           busy={isDeploying}
-          disabled={!reward || refusal !== null || isLoading}
+          disabled={!reward || refusal !== null}
           title={refusal ? t(refusal.key) : undefined}
           onClick={() => onDeploy(order.leverage)}
         >

@@ -73,7 +73,7 @@ export function OrderPanel(props: OrderPanelProps) {
     limitPrice: form.type === 'limit' && isPositive(form.limitPrice) ? toDecimalText(form.limitPrice) : null,
     isReady: order.request !== null,
     reason: order.refusal && t(order.refusal.key, order.refusal.values),
-    isSending: placing.isSending,
+    isSending: placing.isChecking || placing.isSending,
   };
 
   usePanelBridge({

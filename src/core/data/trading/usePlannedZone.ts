@@ -17,10 +17,14 @@ interface Zone {
 interface PlannedZone {
   /** The order that the zone would become if its price came now. */
   readonly order: PlannedOrder;
-  /** Why no zone can be sent, or null. */
+  /** Why no zone can be sent, or null. Without the market's range neither stop nor safe leverage are known. */
   readonly refusal: Reason | null;
-  /** True while the market's range is loading, without which neither stop nor safe leverage are known. */
-  readonly isLoading: boolean;
+}
+
+function missingRange(range: number | null | undefined, price: number): string | null {
+  if (!(price > 0)) return 'orderPanel.valNoPrice';
+  if (range === undefined) return 'orderPanel.valRangeLoading';
+  return range === null ? 'orderPanel.valNoRange' : null;
 }
 
 /** Plans a zone, wherever it comes from. `price` is any price of its market, for the market's range. */
@@ -28,10 +32,9 @@ export function usePlannedZone({ pair, direction, band }: Zone, terms: OrderTerm
   const { exchange } = terms;
   const range = useMarketRange({ pair, exchange, direction }, price);
   const entry = band && range ? entryInBand(direction, band, range) : null;
-  const refusal = terms.waitsFor ?? (price > 0 && range === null ? 'orderPanel.valNoRange' : null);
+  const refusal = terms.waitsFor ?? missingRange(range, price);
   return {
     order: usePlanned({ pair, exchange }, (preview) => plannedEntry(pair, entry, terms, preview)),
     refusal: refusal ? { key: refusal } : null,
-    isLoading: range === undefined,
   };
 }

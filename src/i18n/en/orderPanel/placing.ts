@@ -39,6 +39,7 @@ export const placing = {
   limitGantiJumlahLama: 'Limit orders waiting',
   limitGantiBursaLama: 'On',
   limitGantiHargaBaru: 'New price',
+  limitsNotKnown: 'Your waiting limit orders could not be looked up.',
   limitGantiAkibat1: 'The limit orders waiting for this pair are cancelled on all exchanges.',
   limitGantiAkibat2: 'Then the new order is placed.',
   toastDrawingPairMismatch: 'The drawing is for {{drawing}}, but the panel shows {{chart}}.',

@@ -23,8 +23,9 @@ export const reasons = {
   qtyBelowMin: "The size is below the exchange's minimum.",
   qtyBelowMinNotional: "The size is below the exchange's minimum (${{notional}}).",
   marginExceedsBalance: 'The margin is above your balance. Reduce the size or raise the leverage.',
+  valRangeLoading: "The market's range is still loading.",
   valNoRange: "The market's range can't be loaded, so the zone's stop loss is unknown.",
   buysLessToday: 'With your balance today, only {{qty}} would be traded.',
-  buysNothingToday: 'With your balance today, nothing would be traded.',
+  buysNothingToday: 'With your balance and risk today, nothing would be traded.',
   lowRrWarn: 'This target gains less than recommended.',
 };

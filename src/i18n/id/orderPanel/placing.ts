@@ -39,6 +39,7 @@ export const placing = {
   limitGantiJumlahLama: 'Order limit lama',
   limitGantiBursaLama: 'Di bursa',
   limitGantiHargaBaru: 'Harga baru',
+  limitsNotKnown: 'Order limit yang menunggu gagal dicek.',
   limitGantiAkibat1: 'Order limit lama untuk pair ini dibatalkan di semua bursa.',
   limitGantiAkibat2: 'Setelah itu order baru dipasang.',
   toastDrawingPairMismatch: 'Gambar ini untuk {{drawing}}, sedangkan panel menunjukkan {{chart}}.',

@@ -23,8 +23,9 @@ export const reasons = {
   qtyBelowMin: 'Ukuran di bawah minimum bursa.',
   qtyBelowMinNotional: 'Ukuran di bawah minimum bursa (${{notional}}).',
   marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
+  valRangeLoading: 'Rentang harga pasar masih dimuat.',
   valNoRange: 'Rentang harga pasar tidak bisa dimuat, jadi stop loss zona belum diketahui.',
   buysLessToday: 'Dengan saldo hari ini, yang ditransaksikan hanya {{qty}}.',
-  buysNothingToday: 'Dengan saldo hari ini, tidak ada yang bisa ditransaksikan.',
+  buysNothingToday: 'Dengan saldo dan risiko hari ini, tidak ada yang bisa ditransaksikan.',
   lowRrWarn: 'Untung di target ini lebih kecil dari yang disarankan.',
 };

@@ -28,32 +28,34 @@ interface SignalConfirmModalProps {
   readonly sending: SendSignal;
 }
 
-/** Milliseconds for which the result stays before the dialog closes. */
-const ENDED_MS = 1200;
+/** Milliseconds for which the dialog stays once the signal is sent. */
+const SENT_MS = 1200;
 
 /** Restates a signal that is traded at once, and sends exactly what it shows. */
 export function SignalConfirmModal(props: SignalConfirmModalProps) {
   const { question, pair, exchange, livePrice, signal, order, sending } = props;
   const t = useTranslate();
-  const onClose = () => question.ask(false);
   // State of its own, because the request's state renders a moment after the press, and Escape may be faster.
-  const [stage, setStage] = useState<'asking' | 'sending' | 'ended'>('asking');
+  const [stage, setStage] = useState<'asking' | 'sending' | 'sent'>('asking');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const { request, targets } = signal;
   const isSending = stage === 'sending';
   const isAsking = stage === 'asking';
-  const isSent = stage === 'ended' && sending.failure === null;
+  const isSent = stage === 'sent';
   const isLong = request?.direction !== 'SELL';
   const size = coinAmount(order.roundedQty, pair.base);
 
-  function closeSoon(): void {
-    setStage('ended');
-    timer.current = setTimeout(() => {
-      setStage('asking');
-      onClose();
-    }, ENDED_MS);
+  function close(): void {
+    setStage('asking');
+    question.ask(false);
+  }
+  function end(hasWorked: boolean): void {
+    if (hasWorked) {
+      setStage('sent');
+      timer.current = setTimeout(close, SENT_MS);
+    } else close();
   }
   function label(): string {
     if (isSending) return t('orderPanel.processingLabel');
@@ -67,7 +69,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
   return (
     <Dialog
       open={question.isOpen && request !== null}
-      onClose={() => isAsking && onClose()}
+      onClose={() => isAsking && close()}
       title={
         <>
           {t('orderPanel.executeDir', { dir: isLong ? 'Long' : 'Short' })}{' '}
@@ -76,7 +78,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
       }
       footer={
         <>
-          <Button disabled={!isAsking} onClick={onClose}>
+          <Button disabled={!isAsking} onClick={close}>
             {t('orderPanel.cancelLabel')}
           </Button>
           <Button
@@ -84,16 +86,16 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
             size="big"
             busy={isSending}
             icon={isSent ? Check : undefined}
-            disabled={stage === 'ended'}
+            disabled={isSent}
             detail={detail()}
             onClick={() => {
               if (!request || !isAsking || !question.isInTime()) return;
               if (hasPriceRun({ pair: pair.sym, exchange, price: livePrice, stop: request.sl })) {
-                onClose();
+                close();
                 return;
               }
               setStage('sending');
-              sending.submitSignal(request, closeSoon);
+              sending.submitSignal(request, end);
             }}
           >
             {label()}

@@ -147,8 +147,8 @@ export function SignalMode(props: PanelModeProps) {
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
-          busy={sending.isSending}
-          disabled={!request || desk.risk.isSavingRisk}
+          busy={sending.isSending || desk.risk.isSavingRisk}
+          disabled={!request}
           title={reason ?? undefined}
           detail={[size, isPending ? `scan ${form.signalTF}` : atRisk].filter(Boolean).join(' · ')}
           onClick={() => (isPending ? request && sending.submitSignal(request) : question.ask(true))}

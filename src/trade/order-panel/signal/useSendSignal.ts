@@ -8,8 +8,8 @@ import type { ManualSignalRequest, ManualSignalResult } from '#records/signals';
 const RESULT_MS = 3000;
 
 export interface SendSignal {
-  /** Calls `onSettled` after the answer, whatever it was. */
-  readonly submitSignal: (signal: ManualSignalRequest, onSettled?: () => void) => void;
+  /** Calls `onEnd` after the answer. */
+  readonly submitSignal: (signal: ManualSignalRequest, onEnd?: (isSent: boolean) => void) => void;
   readonly isSending: boolean;
   /** The last signal that was sent, once the service has accepted it. */
   readonly sent: ManualSignalRequest | undefined;
@@ -42,7 +42,7 @@ export function useSendSignal(): SendSignal {
   }
 
   return {
-    submitSignal(signal, onSettled) {
+    submitSignal(signal, onEnd) {
       run(signal, {
         onStart() {
           clearTimeout(timer.current);
@@ -52,8 +52,9 @@ export function useSendSignal(): SendSignal {
           signalDraftStore.getState().clear();
           setResult(resultText(signal, answer));
           timer.current = setTimeout(() => setResult(null), RESULT_MS);
+          onEnd?.(true);
         },
-        onSettled,
+        onError: () => onEnd?.(false),
       });
     },
     isSending,

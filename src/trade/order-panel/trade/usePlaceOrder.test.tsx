@@ -2,11 +2,11 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
-import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
+import { questionStore } from '#core/stores/questionStore';
 import { toast, toastStore } from '#core/stores/toastStore';
 import type { OrderRequest } from '#records/trading';
 import { type PlaceOrder, usePlaceOrder } from './usePlaceOrder';
@@ -30,7 +30,7 @@ let requests: string[];
 
 function Panel() {
   placing = usePlaceOrder(() => {});
-  return <QuestionDialog />;
+  return null;
 }
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
@@ -39,6 +39,12 @@ const begin = (...order: Parameters<PlaceOrder['place']>) =>
   act(async () => {
     placing.place(...order);
   });
+async function agree(): Promise<void> {
+  const { asked } = questionStore.getState();
+  if (!asked) throw new Error('There is no question');
+  asked.answer(true);
+  await pass(1_000);
+}
 const sent = () => requests.filter((operation) => operation === 'POST /trade/place').length;
 
 beforeEach(async () => {
@@ -102,11 +108,7 @@ test.each([
   await begin(limit, 'a');
   await pass(1_000);
   vi.setSystemTime(Date.now() + ms);
-  await act(async () => {
-    const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] footer button')];
-    buttons.at(-1)?.click();
-  });
-  await pass(1_000);
+  await agree();
   expect(sent()).toBe(orders);
 });
 
@@ -130,12 +132,15 @@ test.each([
   expect([sent(), placing.isChecking]).toEqual([0, false]);
 });
 
-test('an order is sent even if the request for waiting ones gets no answer', async () => {
+test('a limit order asks first if the request for waiting ones gets no answer, since it may replace some', async () => {
   vi.stubGlobal('fetch', (url: string) => {
     requests.push(url.endsWith('/trade/place') ? 'POST /trade/place' : url);
     return new Promise(() => {});
   });
   await begin(limit, 'a');
   await pass(9_000);
+  expect(questionStore.getState().asked?.question.consequences).toContain('Order limit yang menunggu gagal dicek.');
+  expect(sent()).toBe(0);
+  await agree();
   expect(sent()).toBe(1);
 });

@@ -7,6 +7,7 @@ import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { hasOwnDialog } from '#core/http/readApiError';
+import { noticeWait } from '#core/query/noticeWait';
 import { pressToJoin } from '#core/query/pressOnce';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -21,11 +22,13 @@ import { useIsOnScreen } from '#ui/useIsOnScreen';
 const FEEDBACK_MS = 4000;
 const LOOK_UP_MS = 8000;
 
-/** Without an answer about waiting orders the new one is sent anyway: the service reports it when it replaces some. */
-async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits> {
+/** The waiting orders that the new one would replace; null if they can't be looked up. */
+async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits | null> {
+  const endNotice = noticeWait();
   const request = queryClient.fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 });
   const waiting = await answerWithin(LOOK_UP_MS, request);
-  return countPendingLimits(waiting?.data, pair, exchange);
+  endNotice();
+  return waiting && countPendingLimits(waiting.data, pair, exchange);
 }
 
 export interface PlaceOrder {
@@ -78,25 +81,29 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     [],
   );
 
-  async function mayReplace(order: OrderRequest): Promise<boolean> {
+  async function mayReplace(order: OrderRequest, isWanted: () => boolean): Promise<boolean> {
     if (order.type !== 'limit') return true;
     const pressedAt = Date.now();
-    const { count, exchanges, otherExchanges } = await waitingLimits(order);
-    if (!isInTime(pressedAt, STEP_LIMIT_MS)) return false;
-    if (count === 0) return true;
+    const waiting = await waitingLimits(order);
+    if (!isWanted() || !isInTime(pressedAt, STEP_LIMIT_MS)) return false;
+    if (waiting?.count === 0) return true;
     const isConfirmed = await confirm({
       title: t('orderPanel.limitGantiTitle'),
       pair: order.pair,
       side: order.direction,
       confirmLabel: t('orderPanel.limitGantiLanjut'),
       fields: [
-        { k: t('orderPanel.limitGantiJumlahLama'), v: String(count) },
-        ...(otherExchanges.length > 0
-          ? [{ k: t('orderPanel.limitGantiBursaLama'), v: exchanges.map(exchangeDisplayName).join(', ') }]
+        { k: t('orderPanel.limitGantiJumlahLama'), v: String(waiting?.count ?? '—') },
+        ...(waiting?.otherExchanges.length
+          ? [{ k: t('orderPanel.limitGantiBursaLama'), v: waiting.exchanges.map(exchangeDisplayName).join(', ') }]
           : []),
         { k: t('orderPanel.limitGantiHargaBaru'), v: order.price ?? '-' },
       ],
-      consequences: [t('orderPanel.limitGantiAkibat1'), t('orderPanel.limitGantiAkibat2')],
+      consequences: [
+        ...(waiting ? [] : [t('orderPanel.limitsNotKnown')]),
+        t('orderPanel.limitGantiAkibat1'),
+        t('orderPanel.limitGantiAkibat2'),
+      ],
     });
     return isConfirmed && isInTime(pressedAt, QUESTION_LIMIT_MS);
   }
@@ -138,11 +145,12 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
       isBusy.current = true;
       setIsChecking(true);
       const isStillThere = rememberUser();
-      const isWanted = (await mayReplace(order)) && isStillThere() && isStillWanted();
+      const isWanted = () => isStillThere() && isStillWanted();
+      const isSent = (await mayReplace(order, isWanted)) && isWanted();
       setIsChecking(false);
-      if (isWanted) send(order, clientOrderId);
+      if (isSent) send(order, clientOrderId);
       else isBusy.current = false;
-      return isWanted;
+      return isSent;
     },
     mustWait,
     isChecking,

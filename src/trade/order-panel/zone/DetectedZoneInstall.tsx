@@ -27,7 +27,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
   const { desk, pair } = panel;
   const band = zone && { low: zone.zone_low, high: zone.zone_high };
   const direction = toDirection(zone?.direction ?? 'BUY');
-  const { order, refusal, isLoading } = usePlannedZone(
+  const { order, refusal } = usePlannedZone(
     { pair: zone?.symbol ?? pair.sym, direction, band: band ?? null },
     desk.terms,
     band?.low ?? 0,
@@ -72,8 +72,8 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
         <Button
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
-          busy={installing.isInstalling}
-          disabled={reason !== null || isLoading || desk.risk.isSavingRisk}
+          busy={installing.isInstalling || desk.risk.isSavingRisk}
+          disabled={reason !== null}
           title={reason ? t(reason.key) : undefined}
           detail={
             band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'

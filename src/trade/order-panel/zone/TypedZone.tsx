@@ -26,7 +26,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const changeLow = useCallback((zonaLow: string) => change({ zonaLow }), [change]);
   const changeHigh = useCallback((zonaHigh: string) => change({ zonaHigh }), [change]);
   const band = typedBand(form, price);
-  const { order, refusal, isLoading } = usePlannedZone({ pair: pair.sym, direction: dir, band }, desk.terms, price);
+  const { order, refusal } = usePlannedZone({ pair: pair.sym, direction: dir, band }, desk.terms, price);
   const zone =
     band &&
     plannedZone(
@@ -79,8 +79,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
-          busy={installing.isInstalling}
-          disabled={reason !== null || isLoading || desk.risk.isSavingRisk}
+          busy={installing.isInstalling || desk.risk.isSavingRisk}
+          disabled={reason !== null}
           title={reason ? t(reason.key) : undefined}
           detail={t('orderPanel.zonaAddExecMeta', {
             hours: form.zonaExpire,
