@@ -99,7 +99,7 @@ test('after a sign-out during a save the user finds what became of it, and anoth
   await show(<Schedule />);
   await see(() => expect(value('From')).toBe('22:00'));
   await type('Daily digest', '10:00');
-  await control({ do: 'answer', method: 'PUT', path: PREFERENCES, delayMs: 300 });
+  await control({ do: 'answer', method: 'PUT', path: PREFERENCES, delayMs: 1_500 });
   await press('Save');
   await type('From', '21:00');
   await see(async () => expect(await stored()).toBe('10:00'));
@@ -108,7 +108,7 @@ test('after a sign-out during a save the user finds what became of it, and anoth
   if (accessToken && user) setSession(accessToken, user);
   await see(() => expect([value('From'), value('Daily digest')]).toEqual(['21:00', '10:00']));
 
-  await control({ do: 'answer', method: 'PUT', path: PREFERENCES, delayMs: 300 });
+  await control({ do: 'answer', method: 'PUT', path: PREFERENCES, delayMs: 1_500 });
   await press('Save');
   signInAs('somebody else');
   await see(() => expect(text()).not.toContain('Saving'));
