@@ -19,8 +19,14 @@ interface HeldPositionProps extends OrderPlace {
 export function HeldPosition({ isSent = false, ...order }: HeldPositionProps) {
   const positions = useServiceQuery(positionsQuery());
   const hasNoKey = useLiveValue(tradingAccess) === 'none';
-  const now = heldNote(isQueryFresh(positions, LIST_MAX_AGE_MS) ? positions.data : null, order);
+  const isKnown = isQueryFresh(positions, LIST_MAX_AGE_MS);
+  const now = heldNote(isKnown ? positions.data : null, order);
   const [note, setNote] = useState(now);
   if (!isSent && note !== now) setNote(now);
-  return note && !hasNoKey && <Note tone="warn">{note}</Note>;
+  if (!note || hasNoKey) return null;
+  return (
+    <Note tone="warn" className={isKnown ? undefined : 'late'}>
+      {note}
+    </Note>
+  );
 }

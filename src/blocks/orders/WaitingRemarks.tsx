@@ -1,27 +1,33 @@
 import { coinAmount } from '#core/format/coinAmount';
 import { pairName } from '#core/format/pairName';
 import type { PlannedOrder } from '#engines/orders/plannedOrder';
+import type { Reason } from '#engines/orders/refusalOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
 import { HeldPosition } from './HeldPosition';
 import type { OrderPlace } from './heldNote';
+import { ReasonNote } from './ReasonNote';
 
 interface WaitingRemarksProps extends OrderPlace {
+  /** Why nothing can be sent yet, or null. */
+  readonly reason: Reason | null;
   readonly order: PlannedOrder;
 }
 
 /**
- * Says what happens when the price of a signal or zone comes, beside its size: less is bought if balance or exchange
- * don't allow more, and a position on the pair gets its stop and targets.
+ * Says why a signal or zone can't be sent, or else what happens when its price comes: less is bought if balance or
+ * exchange don't allow more, and a position on the pair gets its stop and targets.
  */
-export function WaitingRemarks({ order, ...place }: WaitingRemarksProps) {
+export function WaitingRemarks({ reason, order, ...place }: WaitingRemarksProps) {
   const t = useTranslate();
   const { stopDistance, riskUsd, roundedQty, allowedQty } = order;
+  if (reason) return <ReasonNote reason={reason} />;
   if (stopDistance === null) return null;
-  const isAllowed = riskUsd === null || (allowedQty > 0 && allowedQty === roundedQty);
+  const isAllowed = allowedQty > 0 && allowedQty === roundedQty;
   return (
     <>
-      {!isAllowed && (
+      {riskUsd === null && <ReasonNote reason={{ key: 'orderPanel.valNoBalance' }} />}
+      {riskUsd !== null && !isAllowed && (
         <Note tone="warn">
           {allowedQty > 0
             ? t('orderPanel.buysLessToday', { qty: coinAmount(allowedQty, pairName(place.pair).base) })

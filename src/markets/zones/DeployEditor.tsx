@@ -1,4 +1,3 @@
-import { ReasonNote } from '#blocks/orders/ReasonNote';
 import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { DEPLOY_TF_OPTIONS } from '#core/choices/deployTimeframes';
 import { useOrderTerms } from '#core/data/trading/useOrderTerms';
@@ -103,8 +102,7 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
           </Button>
         </fieldset>
       )}
-      <ReasonNote reason={refusal} />
-      <WaitingRemarks order={order} pair={pair} exchange={orders.exchange} direction={direction} />
+      <WaitingRemarks reason={refusal} order={order} pair={pair} exchange={orders.exchange} direction={direction} />
       <p className="ready">
         {reward ? (
           <span className="n mu">

@@ -141,8 +141,17 @@ export function SignalMode(props: PanelModeProps) {
       <RangeHint form={form} signal={signal} />
       <SignalRrBlock base={pair.base} choice={desk.risk} order={order} signal={signal} />
       <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
-      <ReasonNote reason={signal.refusal} />
-      {isPending && <WaitingRemarks order={order} pair={pair.sym} exchange={terms.exchange} direction={dir} />}
+      {isPending ? (
+        <WaitingRemarks
+          reason={signal.refusal}
+          order={order}
+          pair={pair.sym}
+          exchange={terms.exchange}
+          direction={dir}
+        />
+      ) : (
+        <ReasonNote reason={signal.refusal} />
+      )}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}

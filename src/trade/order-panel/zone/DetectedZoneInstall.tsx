@@ -1,4 +1,3 @@
-import { ReasonNote } from '#blocks/orders/ReasonNote';
 import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { usePlannedZone } from '#core/data/trading/usePlannedZone';
 import { detectedZonePrice } from '#core/format/prices';
@@ -26,9 +25,10 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
   const t = useTranslate();
   const { desk, pair } = panel;
   const band = zone && { low: zone.zone_low, high: zone.zone_high };
+  const symbol = zone?.symbol ?? pair.sym;
   const direction = toDirection(zone?.direction ?? 'BUY');
   const { order, refusal } = usePlannedZone(
-    { pair: zone?.symbol ?? pair.sym, direction, band: band ?? null },
+    { pair: symbol, direction, band: band ?? null },
     desk.terms,
     band?.low ?? 0,
   );
@@ -66,8 +66,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
       </ZoneTerms>
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
       <ZoneSizeBlock base={base} choice={desk.risk} order={order} />
-      <ReasonNote reason={reason} />
-      {zone && <WaitingRemarks order={order} pair={zone.symbol} exchange={desk.exchange} direction={direction} />}
+      <WaitingRemarks reason={reason} order={order} pair={symbol} exchange={desk.exchange} direction={direction} />
       <div className="execute">
         <Button
           look={isDemand ? 'buy' : 'sell'}

@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { ReasonNote } from '#blocks/orders/ReasonNote';
 import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { PriceField } from '#blocks/prices/PriceField';
 import { usePlannedZone } from '#core/data/trading/usePlannedZone';
@@ -73,8 +72,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change} />
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
       <ZoneSizeBlock base={pair.base} choice={desk.risk} order={order} />
-      <ReasonNote reason={reason} />
-      <WaitingRemarks order={order} pair={pair.sym} exchange={desk.exchange} direction={dir} />
+      <WaitingRemarks reason={reason} order={order} pair={pair.sym} exchange={desk.exchange} direction={dir} />
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
