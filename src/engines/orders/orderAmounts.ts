@@ -1,7 +1,7 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
-import { type DecimalText, type Percent, toPercent } from '#records/units';
+import type { DecimalText } from '#records/units';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
 import { marketRules, type Previewed } from './marketRules';
 import type { PriceLevels } from './priceLevels';
@@ -25,8 +25,6 @@ export interface OrderAmounts {
   /** Loss at the stop, or the whole margin if the liquidation comes first. */
   readonly riskUsd: number | null;
   readonly rewardUsd: number | null;
-  /** Loss at the stop, in percent of the balance. */
-  readonly riskPct: Percent | null;
   readonly isStopBehindLiquidation: boolean;
   /** The service's last preview, with the amounts of this order. */
   readonly preview: OrderPreview | null;
@@ -92,7 +90,6 @@ export function orderAmounts(
     margin,
     riskUsd,
     rewardUsd,
-    riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
     isStopBehindLiquidation: isBehind,
     preview: preview && {
       ...preview.answer,

@@ -43,7 +43,7 @@ function planned(changes: Changes, answer?: OrderPreview, at = market): PlannedO
 test('the risk at the stop decides the quantity, and what is shown is what is sent', () => {
   const order = planned({ size: { isAuto: true }, target: { isAuto: true, reward: 3 } }, undefined, by({ risk: 0.02 }));
   expect(order).toMatchObject({ stop: 190, target: 230, reward: 3, qty: '2.000000', riskUsd: 20, rewardUsd: 60 });
-  expect(order).toMatchObject({ notional: 400, margin: 40, riskPct: 2, refusal: null });
+  expect(order).toMatchObject({ notional: 400, margin: 40, refusal: null });
   expect(order.request).toEqual({
     ...{ pair: 'SOLUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'long', type: 'market' },
     ...{ qty: '2.000000', price: null, sl_price: '190.00', tp_price: '230.00', leverage: 10, risk_auto_mode: true },
@@ -143,14 +143,15 @@ test('service and user limit the leverage, and a risk-sized order stays below it
   const answer = { safe_max_leverage: 7, max_leverage: 20 };
   const sized = planned({ size: { isAuto: true } }, answer);
   expect([sized.leverage, sized.request?.leverage, sized.draft?.leverage]).toEqual([7, 7, 10]);
-  expect(leverageOptions(sized.leverageCap)).toEqual([2, 5, 7]);
+  expect(leverageOptions(sized.leverageCap, sized.leverage)).toEqual([2, 5, 7]);
   expect(planned({ size: { qty: 1 } }, answer).leverage).toBe(10);
   expect(
     planned({ size: { isAuto: true } }, undefined, by({ leverage: 50 })).leverage,
     'an estimate until it answers',
   ).toBe(13);
   expect(planned({ size: { qty: 1 } }, answer, by({ ceiling: 5 }))).toMatchObject({ leverage: 5, leverageCap: 5 });
-  expect(leverageOptions(1)).toEqual([1]);
+  expect(leverageOptions(1, 1)).toEqual([1]);
+  expect(leverageOptions(7, 1), 'set elsewhere').toEqual([1, 2, 5, 7]);
 });
 
 describe('amounts follow from the order’s own prices, and only rates from the last preview', () => {

@@ -21,7 +21,7 @@ export const LeverageSelect = memo(function LeverageSelect({ leverage, cap, onCh
     <Select
       aria-label={t('orderPanel.levSelectAria')}
       heat={heatOf(leverage)}
-      choices={leverageOptions(cap).map((step) => ({ value: step, label: `${step}×` }))}
+      choices={leverageOptions(cap, leverage).map((step) => ({ value: step, label: `${step}×` }))}
       value={leverage}
       onChange={onChoose}
     />

@@ -1,3 +1,4 @@
+import { isPositive } from '#base/isPositive';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import { riskTone } from '#trade/order-panel/sizing/riskTone';
@@ -8,20 +9,17 @@ import type { TradeDesk } from './useTradeDesk';
 /** Risk of a typed quantity. If the liquidation comes before the stop, that is the whole margin. */
 export function EstimatedRisk({ order, terms: { balance } }: TradeDesk) {
   const t = useTranslate();
-  const { isStopBehindLiquidation, margin, riskPct } = order;
-  const isMargin = isStopBehindLiquidation && margin !== null;
-  const atStop = riskPct === null ? null : Number(riskPct);
-  const ofMargin = isMargin && balance !== null && balance > 0 ? (margin / balance) * 100 : atStop;
-  const percent = isMargin ? ofMargin : atStop;
+  const { isStopBehindLiquidation, riskUsd, stopDistance } = order;
+  const usd = stopDistance === null ? null : riskUsd;
+  const percent = usd === null || !isPositive(balance) ? null : (usd / balance) * 100;
   const shown = percent?.toFixed(1) ?? null;
-  const stopLoss = percent === null || balance === null ? null : (percent / 100) * balance;
-  const usd = isMargin ? margin : stopLoss;
+  const isOverBalance = (percent ?? 0) > 100;
 
   function explanation(): string {
     if (isStopBehindLiquidation) return t('orderPanel.estLiqFirstTitle');
-    return t((atStop ?? 0) > 100 ? 'orderPanel.estOver100Title' : 'orderPanel.estRiskTitle');
+    return t(isOverBalance ? 'orderPanel.estOver100Title' : 'orderPanel.estRiskTitle');
   }
-  const remark = isStopBehindLiquidation ? ` ${t('orderPanel.estLiqFirstSuffix')}` : (percent ?? 0) > 100 && ' ⚠';
+  const remark = isStopBehindLiquidation ? ` ${t('orderPanel.estLiqFirstSuffix')}` : isOverBalance && ' ⚠';
   return (
     <SlidingText
       className={classes('estimated-risk n', shown !== null && riskTone(Number(shown)))}
