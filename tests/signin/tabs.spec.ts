@@ -162,6 +162,7 @@ test('a cookie that is set late does not outlive the sign-out after it', async (
     }
     await expect(dashboard(page)).toBeVisible();
     await signOut(page);
+    await expect(signInPage(page)).toBeVisible();
     await Promise.race([cookieComes, isGivenUp.then(() => page.waitForTimeout(delayMs + 500))]);
     await page.reload();
     await restsOnSignInPage(page);
