@@ -78,8 +78,8 @@ test('after a reset all fields show the defaults', async () => {
   const dialog = () => document.querySelector('[role="dialog"]');
   await see(() => expect(dialog()?.textContent).toContain('Risk per trade10%'));
   [...(dialog()?.querySelectorAll('button') ?? [])].at(-1)?.click();
-  await see(() => expect(text()).not.toContain('9 / 20'));
-  expect([text().includes('75×'), text().includes('Now 1% a trade')]).toEqual([false, true]);
+  const shown = () => ['9 / 20', '75×', 'Now 1% a trade'].map((limit) => text().includes(limit));
+  await see(() => expect(shown()).toEqual([false, false, true]));
 });
 
 test('pausing and resuming all trading ask first, and a refusal is explained', async () => {
