@@ -226,9 +226,8 @@ test('the first click after a sleep continues the session', async ({ page, servi
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
   await service.control({ do: 'moveClock', ms: 20 * MINUTE });
-  await page.clock.setSystemTime(service.now() + 20 * MINUTE);
-
   const renewed = page.waitForResponse('**/auth/cookie/refresh');
+  await page.clock.setSystemTime(service.now() + 20 * MINUTE);
   await openMarkets(page);
   await renewed;
   await expect(screenOf(page, 'Markets')).toBeVisible();
