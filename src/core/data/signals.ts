@@ -1,4 +1,5 @@
 import { executePendingSignal, parseSignalViaServer, previewSignal, submitManualSignal } from '#core/api/signals';
+import { aboutMarket } from '#core/format/aboutMarket';
 import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
@@ -53,7 +54,8 @@ export const signalPreviewQuery = (signal: SignalPreviewRequest | null) =>
 export const executePendingSignalMutation = defineMutation({
   oneAtATime: ({ id }: Zone) => id,
   request: (token, { id }) => executePendingSignal(token, id),
-  success: ({ result }) => actionText('aksiBersama.pendingDieksekusi', { sym: result?.symbol ?? '' }),
+  about: ({ symbol: pair, exchange }, text) => aboutMarket({ pair, exchange }, text),
+  success: 'aksiBersama.pendingDieksekusi',
   // If the service refuses, the signal has probably traded by itself.
   invalidatesAnyway: TRADED,
   reauth: 'aksiBersama.reauthEksekusiSinyalPending',

@@ -29,7 +29,7 @@ export const aksiBersama = {
   pairDihapusWatchlist: '{{sym}} removed from your watchlist',
   zonaDibatalkan: '{{label}} {{sym}} cancelled',
   zonaDiperbarui: '{{label}} {{sym}} updated',
-  pendingDieksekusi: 'Pending {{sym}} executed at MARKET',
+  pendingDieksekusi: 'Pending signal executed at MARKET',
   credentialTersimpan: 'The API key was saved.',
   credentialDihapus: 'The {{ex}} {{mode}} API key was deleted.',
   credentialTidakAda: 'There is no {{ex}} {{mode}} API key.',

@@ -29,7 +29,7 @@ export const aksiBersama = {
   pairDihapusWatchlist: '{{sym}} dihapus dari watchlist',
   zonaDibatalkan: '{{label}} {{sym}} dibatalkan',
   zonaDiperbarui: '{{label}} {{sym}} diperbarui',
-  pendingDieksekusi: 'Pending {{sym}} dieksekusi MARKET',
+  pendingDieksekusi: 'Pending signal dieksekusi MARKET',
   credentialTersimpan: 'API key tersimpan.',
   credentialDihapus: 'API key {{ex}} {{mode}} dihapus.',
   credentialTidakAda: 'Tidak ada API key {{ex}} {{mode}}.',
