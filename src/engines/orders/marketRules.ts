@@ -11,7 +11,7 @@ export interface Previewed {
   readonly answer: OrderPreview;
 }
 
-/** What the answer about one order says about every other order on the same market. */
+/** Limits, rates and rounding that hold for every order on a market. */
 export interface MarketRules {
   readonly mostLeverage: number | null;
   readonly safe: SafeLeverage | null;

@@ -115,7 +115,7 @@ export function parseSignalText(message: string): SignalFields {
       const mayCount = number <= count;
       const isTooLow = Number.isFinite(lowest) && 3 * number < lowest;
       if (count > 0 && (isTooLow || (isNumbered && mayCount))) return [];
-      // What may be either stays as written, so that the form refuses it.
+      // A number that may be either stays as written, so that the form refuses it.
       return [isTooLow || mayCount ? [mention] : prices];
     });
   }

@@ -6,7 +6,7 @@ import { overlayRoot } from './overlayRoot';
 /**
  * Returns where the focus goes when an overlay closes: to the element that had it before. If that is gone, such as the
  * row of a closed position, the nearest control gets the focus, so that keyboard users don't start at the top again.
- * Whoever has moved on while the overlay was fading out keeps the focus.
+ * A user who has moved on while the overlay was fading out keeps the focus.
  */
 export function useFocusBack(open: boolean): () => HTMLElement | boolean {
   const [wasOpen, setWasOpen] = useState(false);

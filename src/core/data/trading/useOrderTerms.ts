@@ -11,7 +11,7 @@ import type { OrderTerms } from '#engines/orders/OrderTerms';
 import { tradeBalance } from '#engines/orders/tradeBalance';
 import { toFraction } from '#records/units';
 
-/** What sizes the user's next order, in the order panel and elsewhere. */
+/** Terms of the user's next order, in the order panel and elsewhere. */
 export function useOrderTerms(): OrderTerms {
   const exchange = useLiveValue(orderExchange);
   const shown = useLiveValue(preferredExchange);

@@ -21,7 +21,7 @@ import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
 import { targetsText } from './targetsText';
 
-/** What the last question about each signal said, by the signal's id. */
+/** Terms and price in the last question about each signal, by the signal's id. */
 const asked = new Map<string, { readonly terms: string; readonly price: number | null }>();
 
 /** Everything that decides how a signal is traded. */
