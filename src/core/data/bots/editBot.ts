@@ -20,8 +20,8 @@ async function readBot<Wire extends { readonly id: string }>(
   id: string,
   list: (token: Token) => Promise<{ readonly items: readonly Wire[] }>,
 ): Promise<Wire | undefined> {
-  const { items } = await mustKnow(list(authStore.getState().accessToken));
-  return items?.find((bot) => bot.id === id);
+  const bots = await mustKnow(list(authStore.getState().accessToken).then(({ items }) => items));
+  return bots.find((bot) => bot.id === id);
 }
 
 interface GridEdit {
