@@ -7,7 +7,7 @@ interface UseAmountProps {
   readonly onUse: (amount: number) => void;
 }
 
-/** Replaces an amount that is too small with the smallest one that the exchange accepts. */
+/** Replaces an amount that is too small with one that is enough for the exchange. */
 export function UseAmount({ amount, onUse }: UseAmountProps) {
   const t = useTranslate();
   return (

@@ -4,6 +4,7 @@ import { BuilderPage } from '#bots/builder/BuilderPage';
 import { PortfolioCheck } from '#bots/builder/PortfolioCheck';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { usePlan } from '#bots/builder/usePlan';
+import { buyAmount } from '#core/data/bots/buyAmount';
 import { NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
@@ -81,7 +82,8 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
       obstacle={useObstacle(plan, act)}
       summary={
         <>
-          <span className="m">{card?.name}</span> · <span className="n">${perBuy}</span>/
+          <span className="m">{card?.name}</span> ·{' '}
+          <span className="n">{buyAmount({ ...schedule, amountPerBuy: perBuy })}</span>/
           {t(INTERVAL_LABELS[schedule.interval])} · {exchange}
           {direction === 'short' && <b className="dn"> · {t('dcaBuilder.directionShort')}</b>}
           {isPhone && (

@@ -13,6 +13,7 @@ import { formatUsdInFull } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
+import { isTight } from '#engines/bots/dcaLimits';
 import { liteChoicesOf, NEW_LITE } from '#engines/bots/dcaLitePlan';
 import { dcaLiteDeployRequest, dcaLiteUpdateRequest } from '#engines/bots/dcaLiteRequests';
 import { useTranslate } from '#i18n/useTranslate';
@@ -90,6 +91,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
                 })}
               </Note>
             )}
+            {isTight(settings.base, minBuy) && <Note tone="warn">{t('dcaBuilder.amountTight')}</Note>}
             <SharedPosition pair={pair} exchange={exchange} />
           </>
         )

@@ -5,7 +5,7 @@ import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { setExit, setFigures } from '#engines/bots/dcaActs';
-import type { DcaLimits } from '#engines/bots/dcaLimits';
+import { type DcaLimits, isTight } from '#engines/bots/dcaLimits';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
 import { DialedField } from '#ui/DialedField';
@@ -46,6 +46,7 @@ export const AmountField = memo(function AmountField(props: AmountFieldProps) {
         note={t('dcaBuilder.monthlyEst', { amount: formatDecimals(monthly, 0) })}
         onChange={(value) => act(() => ({ amount: value }))}
       />
+      {isTight(amount, minBuy) && <p className="hint wn">{t('dcaBuilder.amountTight')}</p>}
       {isPoor && (
         <p className="hint wn">
           {t(neededLeverage <= 10 ? 'dcaBuilder.orderBelowBalanceLev' : 'dcaBuilder.orderBelowBalanceMax', {

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatBacktestValue } from '#bots/builder/backtestValues';
 import type { Backtest } from '#bots/builder/useBacktest';
+import { buyAmount } from '#core/data/bots/buyAmount';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatAdaptive } from '#core/format/prices';
@@ -63,7 +64,7 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
           </KeyValue>
         )}
         <KeyValue label={t('dcaBuilder.crSchedule')}>
-          ${plan.perBuy} <Cadence {...schedule} />
+          {buyAmount({ ...schedule, amountPerBuy: plan.perBuy })} <Cadence {...schedule} />
         </KeyValue>
         <KeyValue label={t('dcaBuilder.crTrendFilter')}>
           {filters.chosen.length === 0 ? (

@@ -24,7 +24,7 @@ export function useObstacle({ fault, limits, brakes }: DcaPlan, act: DcaAct): Ob
     text: t(`dcaBuilder.${TEXTS[fault]}`, figures),
     isMinor: fault === 'loading',
     remedy: fault === 'belowMinimum' && (
-      <UseAmount amount={limits.minAmount} onUse={(amount) => act(() => ({ amount }))} />
+      <UseAmount amount={limits.enoughAmount} onUse={(amount) => act(() => ({ amount }))} />
     ),
   };
 }

@@ -1,9 +1,9 @@
 import { botStatusLook } from '#bots/list/botStatusLook';
 import { askAboutBot } from '#core/data/bots/askAboutBot';
+import { buyAmount } from '#core/data/bots/buyAmount';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
 import { keyMode } from '#core/data/keyMode';
-import { formatUsdInFull } from '#core/format/usd';
 import type { Question } from '#core/stores/questionStore';
 import { toast } from '#core/stores/toastStore';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
@@ -17,7 +17,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
   const exchange = { k: translate('confirmDanger.fieldExchange'), v: bot.exchange };
   const mode = { k: translate('dcaList.confirm.field.mode'), v: keyMode(bot.exchange, 'bot') };
   const leverage = { k: translate('confirmDanger.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
-  const amount = formatUsdInFull(bot.amountPerBuy);
+  const amount = buyAmount(bot);
   const buys = (sells: string, v: string): NonNullable<Question['fields']>[number] =>
     isShort ? { k: translate(sells), v, tone: 'danger' } : { k: translate('confirmDanger.fieldBuy'), v };
 

@@ -1,11 +1,11 @@
 import { ArrowLeft, ChartLine, Pause, Play, ScrollText, Settings2, ShoppingCart, Square } from 'lucide-react';
-import { roundDecimal } from '#base/roundDecimal';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { BotStatus } from '#bots/list/BotStatus';
 import { OtherAccount } from '#bots/list/OtherAccount';
 import { useBotAccounts } from '#bots/list/useBotAccounts';
+import { buyAmount } from '#core/data/bots/buyAmount';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
 import { credentialsQuery } from '#core/data/exchangeKeys';
@@ -109,7 +109,7 @@ export function BotHead(props: BotHeadProps) {
           <Button
             look="primary"
             icon={ShoppingCart}
-            title={t(forDirection('botDetail.header.buyNowTitle', bot), { amount: roundDecimal(bot.amountPerBuy, 2) })}
+            title={t(forDirection('botDetail.header.buyNowTitle', bot), { amount: buyAmount(bot) })}
             disabled={isBusy}
             onClick={() => act('buy')}
           >

@@ -1,6 +1,6 @@
-import { roundDecimal } from '#base/roundDecimal';
 import { botStatusLook } from '#bots/list/botStatusLook';
 import { askAboutBot } from '#core/data/bots/askAboutBot';
+import { buyAmount } from '#core/data/bots/buyAmount';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
 import { keyMode } from '#core/data/keyMode';
@@ -91,11 +91,11 @@ function questionOf({ bot, act }: BotAct): Question | null {
     };
   }
   if (act === 'buy' && isShort && bot.kind === 'dca') {
-    const amount = roundDecimal(bot.amountPerBuy, 2);
+    const amount = buyAmount(bot);
     return {
       ...about,
       title: say('sellNow.title'),
-      fields: [...about.fields, { k: say('sellNow.field'), v: `$${amount}`, tone: 'danger' }],
+      fields: [...about.fields, { k: say('sellNow.field'), v: amount, tone: 'danger' }],
       consequences: [translate('botDetail.confirm.sellNow.consequence', { amount })],
       confirmLabel: translate('botDetail.header.buyNowShort'),
     };

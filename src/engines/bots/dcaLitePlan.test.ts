@@ -59,7 +59,7 @@ test.each([
 
 test('a first buy that is too small names the capital that is enough', () => {
   const { enoughCapital } = dcaLitePlan(NEW_LITE, { ...FACTS, minBuy: 20 });
-  expect(enoughCapital).toBe(250);
+  expect(enoughCapital).toBe(300);
   expect(dcaLitePlan({ ...NEW_LITE, capital: enoughCapital }, { ...FACTS, minBuy: 20 }).fault).toBeNull();
   expect(dcaLitePlan({ ...NEW_LITE, capital: 238 }, { ...FACTS, minBuy: 20 }).fault).toBe('belowMinimum');
 });

@@ -3,6 +3,7 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { Fraction } from '#records/units';
 import type { DcaLadder } from './buildDcaLadder';
 import type { DcaBot } from './DcaBot';
+import { PRICE_ROOM } from './dcaLimits';
 import { type DcaLiteSettings, liteBrakes } from './dcaLiteRequests';
 import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { solveDcaBaseSize } from './solveDcaBaseSize';
@@ -44,7 +45,7 @@ export interface DcaLitePlan {
   readonly levels: readonly PlannedLevel[];
   readonly mostCapital: number;
   readonly minBuy: number | null;
-  /** Capital that makes the first buy large enough, with room for a small price change. Null if unknown. */
+  /** Capital that makes the first buy large enough, with room for a higher price. Null if unknown. */
   readonly enoughCapital: number | null;
   readonly balance: number | null;
   /** Set if the capital is more than what is free. */
@@ -54,8 +55,6 @@ export interface DcaLitePlan {
 
 const LEAST_CAPITAL = 10;
 const MOST_CAPITAL = 2000;
-/** The exchange's minimum is a quantity, so its value in dollars changes with the price. */
-const ROOM = 1.01;
 
 export const NEW_LITE: DcaLiteChoices = {
   mostCapital: null,
@@ -146,7 +145,7 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
     levels,
     mostCapital,
     minBuy,
-    enoughCapital: minBuy !== null && base > 0 ? Math.ceil(((minBuy / base) * capital * ROOM) / 10) * 10 : null,
+    enoughCapital: minBuy !== null && base > 0 ? Math.ceil(((minBuy / base) * capital * PRICE_ROOM) / 10) * 10 : null,
     balance,
     shortfall: isNew && free !== null && capital > free ? { free, need: capital } : null,
     fault: fault(),

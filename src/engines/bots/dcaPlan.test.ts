@@ -115,12 +115,12 @@ test('the amount follows the smallest buy until the user sets it, and again afte
   const form = dcaForm();
   expect(form.plan().amount).toBe(10);
   form.learn({ minBuy: 12.4 });
-  expect(form.plan().amount).toBe(14);
+  expect(form.plan().amount).toBe(16);
   form.act(() => ({ amount: 30 }));
   form.learn({ minBuy: 20 });
   expect(form.plan().amount).toBe(30);
   form.act(chooseCard(BALANCED));
-  expect(form.plan().amount).toBe(21);
+  expect(form.plan().amount).toBe(25);
 });
 
 test('averaging orders grow with the amount, even after an empty field', () => {

@@ -11,11 +11,12 @@ import type { DcaFacts } from './DcaFacts';
 import { dcaBrakes } from './dcaBrakes';
 import { CUSTOM_DCA, firstDcaCard, soSettingsChanged, usualPreset } from './dcaCards';
 import { chosenFilters, type DcaFilterPlan, dcaFilterPlan } from './dcaFilters';
-import { type DcaLimits, dcaLimits, firstAmount } from './dcaLimits';
+import { type DcaLimits, dcaLimits } from './dcaLimits';
 import type { DcaPresetSettings } from './dcaPresetSettings';
 import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { dcaMonthlyEstimate, dcaScheduleOf, keepsBuying } from './dcaSchedule';
 import { type FilterOverlays, filterOverlays } from './filterOverlays';
+import { largestBuy } from './largestBuy';
 
 /** Why a bot can't be created or saved like this. */
 export type DcaFault = 'loading' | 'noAmount' | 'poor' | 'belowMinimum' | 'aboveLock' | 'noFilter' | 'blocked';
@@ -146,8 +147,8 @@ function faultOf(plan: Omit<DcaPlan, 'fault'>, isSettled: boolean): DcaFault | n
   if (!isPositive(amount)) return 'noAmount';
   if (use !== 'edit' && limits.neededLeverage !== null) return 'poor';
   if (limits.minBuy !== null && amount < limits.minBuy) return 'belowMinimum';
-  // Such a bot would never buy.
-  if (use !== 'edit' && amount > brakes.capLock) return 'aboveLock';
+  // Such a bot would never buy, or not at a good price.
+  if (use !== 'edit' && largestBuy({ ...schedule, amountPerBuy: amount }) > brakes.capLock) return 'aboveLock';
   if (schedule.interval === 'trigger' && filters.chosen.length === 0) return 'noFilter';
   return portfolio?.isBlocked ? 'blocked' : null;
 }
@@ -162,21 +163,22 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
   const { soEnabled, ...limited } = withinLimits(figures);
   const effLev = Math.max(1, choices.leverage ?? 1);
   const limits = dcaLimits(choices, facts, effLev);
-  const amount = choices.amount === undefined ? firstAmount(limits) : choices.amount;
+  const amount = choices.amount === undefined ? limits.enoughAmount : choices.amount;
   const perBuy = isPositive(amount) ? amount : 0;
 
   const schedule = dcaScheduleOf(figures, chosenFilters(choices).length > 0);
   const soSizeUsd = soSizeFor(figures, perBuy);
   const exit = exitOf(limited, soEnabled);
-  const monthly = dcaMonthlyEstimate(figures.interval, perBuy);
+  const largest = largestBuy({ ...choices, amountPerBuy: perBuy });
+  const monthly = dcaMonthlyEstimate(figures.interval, largest);
 
   const ladder: DcaLadderParams = {
     count: soEnabled ? limited.soCount : 0,
     dev: limited.priceDeviationPct && Number(limited.priceDeviationPct),
     step: limited.stepScale,
     vol: limited.volumeScale,
-    base: perBuy,
-    soSize: soSizeUsd,
+    base: largest,
+    soSize: soSizeUsd || perBuy,
     direction,
     devMode: limited.soDevInitialMode,
     stepMode: limited.soDevStepMode,
@@ -187,7 +189,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
   };
   const full = buildDcaLadder(ladder);
   // Default capital lock: enough for all orders, or for a month of buys.
-  const usualLock = Math.max(1, Math.ceil(roundDecimal(full?.modalMax ?? Math.max(perBuy, monthly), 6)));
+  const usualLock = Math.max(1, Math.ceil(roundDecimal(full?.modalMax ?? Math.max(largest, monthly), 6)));
   const brakes = dcaBrakes(choices.brakes, figures, usualLock, limits.mostLock);
   const funded = buildDcaLadder({ ...ladder, cap: brakes.capLock });
 
@@ -196,6 +198,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     perBuy,
     keepsBuying: keepsBuying({ interval: figures.interval, mode: schedule.mode, cycles: choices.cycles }),
     funded,
+    afterUsualBuy: buildDcaLadder({ ...ladder, base: perBuy, cap: brakes.capLock }),
     price,
     direction,
     leverage: effLev,

@@ -51,6 +51,8 @@ interface Planned {
   readonly keepsBuying: boolean;
   /** Ladder with the orders that the capital lock can pay for. */
   readonly funded: DcaLadder | null;
+  /** The same after a first buy of the usual size, if `funded` begins with a larger one. */
+  readonly afterUsualBuy?: DcaLadder | null;
   readonly price: number | null;
   readonly direction: Direction;
   readonly leverage: number;
@@ -135,16 +137,18 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
   const walk = ladderLiquidation(funded, leverage, mmr, direction);
   const stop = funded?.rows.length ? ladderMaxDdStop(funded, leverage, brakes.maxDD, direction) : null;
   const hardStop = hardStopOf(planned);
-  const worst = worstCaseLoss({
-    ladder: funded,
-    leverage,
-    maxddPct: brakes.maxDD,
-    maxddAction: brakes.maxDDAction,
-    stopLossPct: lastingStop(planned),
-    mmr,
-    direction,
-  });
-  const ofLadder = worst?.lossUsd ?? 0;
+  const lossOf = (ladder: DcaLadder | null = null) =>
+    worstCaseLoss({
+      ladder,
+      leverage,
+      maxddPct: brakes.maxDD,
+      maxddAction: brakes.maxDDAction,
+      stopLossPct: lastingStop(planned),
+      mmr,
+      direction,
+    })?.lossUsd ?? 0;
+  // After a smaller first buy, more averaging orders may fill before the drawdown brake.
+  const ofLadder = Math.max(lossOf(funded), lossOf(planned.afterUsualBuy));
   const ofLock = lossOfLock(planned);
   const worstLoss = funded && !keepsBuying ? ofLadder : ofLock && Math.max(ofLadder, ofLock);
   const feePct = 2 * Number(DCA_FEE_SIDE_PCT);

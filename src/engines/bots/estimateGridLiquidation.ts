@@ -16,6 +16,8 @@ export interface GridLiquidationParams extends Allocation {
   /** Distance below the range. */
   readonly stopLossPct?: Fraction | null;
   readonly mmr?: Fraction;
+  /** Price at which the grid starts. It buys the levels above at this price. */
+  readonly start?: number | null;
   /** Lots that the grid already holds, counted from its highest level down. */
   readonly held?: { readonly lots: number; readonly spent: number; readonly bought: number };
   /** Whether it keeps what it holds, but buys no more. */
@@ -41,16 +43,19 @@ const NOTHING = { lots: 0, spent: 0, bought: 0 };
 export function estimateGridLiquidation(grid: GridLiquidationParams): GridLiquidation | null {
   const { low, high, count, spacing, capital, stopLossPct, mmr, held = NOTHING, rests } = grid;
   const leverage = grid.leverage ?? 1;
+  const start = grid.start ?? Number.POSITIVE_INFINITY;
   const factor = liquidationFactor(leverage, 'long', mmr);
   const levels = generateGridLevels(low, high, count, spacing);
   if (factor === null || !isPositive(capital) || levels.length === 0) return null;
 
   const purchases = allotCapital(levels, levelGrowth(grid, 1.3)).slice(0, -1).reverse();
   let { lots: fills, spent, bought } = held;
-  for (const { price, share } of rests ? [] : purchases.slice(fills)) {
+  for (const { price: level, share } of rests ? [] : purchases.slice(fills)) {
+    const price = Math.min(level, start);
     if (fills > 0 && (spent / bought) * factor >= price) break;
-    spent += capital * share * leverage;
-    bought += (capital * share * leverage) / price;
+    const quantity = (capital * share * leverage) / level;
+    spent += quantity * price;
+    bought += quantity;
     fills += 1;
   }
 

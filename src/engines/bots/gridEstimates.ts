@@ -1,5 +1,6 @@
 import { levelGrowth, smallestShare } from './allotCapital';
 import { brakesOff } from './BreakerValues';
+import { GRID_FEE_SIDE_PCT } from './botCosts';
 import { type BotPortfolio, botPortfolio } from './botPortfolio';
 import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
 import type { GridFacts } from './GridFacts';
@@ -29,7 +30,7 @@ export interface GridEstimates {
   readonly capLock: number;
   /** Whether other bots leave less than that free. */
   readonly isShort: boolean;
-  /** Loss at which the drawdown brake closes the position; null if it doesn't. */
+  /** Loss, fees included, at which the drawdown brake closes the position; null if it doesn't. */
   readonly worstLoss: number | null;
 }
 
@@ -59,6 +60,7 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
         leverage,
         stopLossPct: stopLoss,
         mmr: facts.mmr,
+        start: plain(settings.entryPrice) || facts.price,
       })
     : null;
   const sizing = gridSizing({ capital, leverage, high, least: facts.least }, count);
@@ -75,6 +77,8 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
     direction,
     spacingMode: spacing,
   });
+  // Buying and selling a full grid. The drawdown brake leaves fees out.
+  const fees = ((2 * Number(GRID_FEE_SIDE_PCT)) / 100) * capital * leverage;
   // All other brakes leave the position open, and it can go on losing.
   const isClosed = brakes.maxDDAction === 'close' && !brakesOff(brakes).ddOff;
   return {
@@ -87,6 +91,6 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
     portfolio: botPortfolio('grid', facts.portfolio, capital),
     capLock,
     isShort: facts.free !== null && capLock > facts.free,
-    worstLoss: isClosed ? (Number(brakes.maxDD) / 100) * capital : null,
+    worstLoss: isClosed ? (Number(brakes.maxDD) / 100) * capital + fees : null,
   };
 }

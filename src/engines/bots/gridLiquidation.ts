@@ -33,6 +33,7 @@ export function gridLiquidation(bot: GridBot, mmr?: Fraction): GridLiquidation |
     allocationMultiplier: bot.allocationMultiplier,
     stopLossPct: bot.stopLossPct,
     mmr,
+    start: bot.entryArmed ? bot.entryTriggerPrice : null,
     held,
     rests: held !== undefined && bot.status !== 'running',
   });

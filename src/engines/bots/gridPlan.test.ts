@@ -65,12 +65,21 @@ test.each([
 });
 
 test.each([
-  ['close', 150],
+  ['close', 151.2],
   ['pause', null],
   ['cancel', null],
   ['off', null],
 ])('a grid has a largest loss only if its drawdown limit closes the position: %s', (maxDDAction, loss) => {
   expect(after([set({ capital: 1000 }), setBrakes({ maxDDAction, maxDD: 15 })]).worstLoss).toBe(loss);
+});
+
+test.each([
+  ['the current price', null, 87.5],
+  ['its entry price', 110, 84.2],
+])('a grid buys the levels above at %s, which moves its liquidation', (_, entryPrice, liquidation) => {
+  const facts = { range: { low: 100, high: 200, atr: 1, current: 120 }, price: 120 };
+  const plan = after([setCount(2), set({ leverage: 5, entryPrice })], facts);
+  expect(plan.liquidation?.liqPrice).toBeCloseTo(liquidation, 1);
 });
 
 test('the risk slider sets template, count, range and brakes, the daily loss only in percent', () => {

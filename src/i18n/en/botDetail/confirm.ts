@@ -42,7 +42,7 @@ export const confirm = {
       title: 'Sell at market now (open a short)?',
       field: 'Sell (open a short)',
       consequence:
-        'Sells for ${{amount}} at market now, and opens or adds to a SHORT position. Skips the entry filters this once.',
+        'Sells for {{amount}} at market now, and opens or adds to a SHORT position. Skips the entry filters this once.',
     },
   },
 };

@@ -1,6 +1,7 @@
 export const confirm = {
   confirm: {
     field: { mode: 'Mode' },
+    upTo: 'up to {{amount}}',
     buyNow: {
       title: 'Buy at market now?',
       titleShort: 'Sell at market now (open a short)?',

@@ -43,7 +43,7 @@ export const confirm = {
       title: 'Jual market sekarang (buka short)?',
       field: 'Sell (buka short)',
       consequence:
-        'Langsung eksekusi market SELL ${{amount}} sekarang, membuka atau menambah posisi SHORT. Melewati filter entri sekali ini.',
+        'Langsung eksekusi market SELL {{amount}} sekarang, membuka atau menambah posisi SHORT. Melewati filter entri sekali ini.',
     },
   },
 };

@@ -1,6 +1,7 @@
 export const confirm = {
   confirm: {
     field: { mode: 'Mode' },
+    upTo: 'hingga {{amount}}',
     buyNow: {
       title: 'Beli market sekarang?',
       titleShort: 'Jual market sekarang (buka short)?',
