@@ -26,7 +26,7 @@ export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
   const activity = useServiceQuery(dcaActivityQuery()).data;
   const invested = totalDcaCapitalInUse(bots.filter(({ status }) => status !== 'terminated'));
   const sum = (amount: (bot: DcaBot) => number | null) => bots.reduce((total, bot) => total + (amount(bot) || 0), 0);
-  const worth = sum((bot) => dealWorth(resultOf(bot).capital, resultOf(bot).unrealized, bot.direction));
+  const worth = sum((bot) => dealWorth(resultOf(bot).capital, resultOf(bot).unrealized));
   const result = (amount: number) => <Figure className={amount >= 0 ? 'up' : 'dn'} text={formatSignedUsd(amount)} />;
   const buys = (span: 'week' | 'month') => {
     const counted = activity?.[span];

@@ -90,7 +90,7 @@ export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: 
               {formatDecimals(quantity, quantity < 1 ? 4 : 2)} {bot.base}
             </b>
           </span>
-          <Amount label={t('dcaList.row.value')} usd={dealWorth(capital, unrealized, bot.direction)} />
+          <Amount label={t('dcaList.row.value')} usd={dealWorth(capital, unrealized)} />
         </p>
       )}
     </div>

@@ -50,13 +50,7 @@ test('the tile of a stopped paper bot shows no next step', async () => {
   expect(document.querySelector('.next-step')).toBeNull();
 });
 
-test.each([
-  ['long', '$5'],
-  ['short', '$45'],
-])(
-  'the value of a leveraged %s deal counts only its own margin, also while no price is known',
-  async (direction, value) => {
-    await draw(<DealBody bot={live({ leverage: 4, direction })} price={null} unrealized={-20} />);
-    expect(document.body.textContent).toContain(`Nilai sekarang ${value}`);
-  },
-);
+test.each(['long', 'short'])('a leveraged %s deal is worth its own margin and its result', async (direction) => {
+  await draw(<DealBody bot={live({ leverage: 4, direction })} price={null} unrealized={-20} />);
+  expect(document.body.textContent).toContain('Nilai sekarang $5');
+});

@@ -75,7 +75,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
       id: forDirection('dca.holdings', bot),
       text: `${formatDecimals(quantity, quantity < 1 ? 4 : 2)} ${bot.base}`,
     },
-    { id: 'dca.currentValue', text: formatUsd(dealWorth(capital, result.unrealized, direction), 0) },
+    { id: 'dca.currentValue', text: formatUsd(dealWorth(capital, result.unrealized), 0) },
     { id: 'dca.avgEntry', text: isPositive(avgEntry) ? `$${formatAdaptiveCoarse(avgEntry)}` : null },
     {
       id: 'dca.vsMarket',

@@ -1,5 +1,3 @@
-import { signOf } from './priceShare';
-
-/** Current value of a deal with this margin and unrealised result. That of a short falls as it gains. */
-export const dealWorth = (capital: number, unrealized: number | null, direction: string): number | null =>
-  unrealized === null ? null : capital + signOf(direction) * unrealized;
+/** What closing a deal with this margin would leave; null while its unrealised result is unknown. */
+export const dealWorth = (capital: number, unrealized: number | null): number | null =>
+  unrealized === null ? null : capital + unrealized;
