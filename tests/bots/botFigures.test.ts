@@ -2,8 +2,12 @@ import { expect, test } from 'vitest';
 import { dcaCommittedCapital, gridCommittedCapital } from '#engines/bots/committedCapital';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
+import { dcaCardOf } from '#engines/bots/dcaCards';
 import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
+import type { DcaPlan } from '#engines/bots/dcaPlan';
+import { type DcaPresetSettings, dcaPresetSettings } from '#engines/bots/dcaPresetSettings';
 import { dcaDeployRequest } from '#engines/bots/dcaRequests';
+import { dealWorth } from '#engines/bots/dealWorth';
 import { toGridBot } from '#engines/bots/GridBot';
 import { gridLiquidation } from '#engines/bots/gridLiquidation';
 import { liveBotPnl } from '#engines/bots/liveBotPnl';
@@ -18,12 +22,16 @@ import { DAY } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Bot } from '#service/world/bots/Bot';
 import type { BotDesk } from '#service/world/bots/BotDesk';
+import { botOfKind } from '#service/world/bots/botOfKind';
+import { botPresets } from '#service/world/bots/botPresets';
 import { createBotBuilder } from '#service/world/bots/createBotBuilder';
 import { createBotCare } from '#service/world/bots/createBotCare';
 import { dcaRecord } from '#service/world/bots/dcaRecord';
 import { gridRecord } from '#service/world/bots/gridRecord';
+import { leastMargin } from '#service/world/bots/leastOrder';
 import { nextReached } from '#service/world/bots/nextReached';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
+import type { Account } from '#service/world/exchange/createAccount';
 import { marginOf } from '#service/world/exchange/OpenPosition';
 import { testAccount } from '#service/world/exchange/testAccount';
 
@@ -58,6 +66,8 @@ const someDca = (random: Random, { symbol }: Pair): DcaDeployRequest => ({
   first_buy_mode: 'instant',
   cycle_mode: random() < 0.5,
   amount_per_buy: '200',
+  buy_size_mode: pick(random, 'fixed_usd', 'dynamic'),
+  dynamic_multiplier: '2',
   so_size_usd: '200',
   so_count: 1 + Math.floor(5 * random()),
   price_deviation_pct: toDecimalText(1 + 4 * random(), 1),
@@ -141,6 +151,12 @@ test.each([1, 2, 3, 4, 5, 6])(
   },
 );
 
+function startBot(account: Account, plan: DcaPlan): Bot {
+  const bot = createBotBuilder({ account, ownLeverage: () => null }).deployDca(dcaDeployRequest(plan));
+  createBotCare(account.bots).activate(bot);
+  return bot;
+}
+
 test.each([
   ['long', null, 'close', 'rcb_max_dd'],
   ['long', 3, 'off', 'liquidation'],
@@ -165,8 +181,7 @@ test.each([
       { price, mmr: pair.maintenanceRate },
     ).plan();
 
-    const made = createBotBuilder({ account, ownLeverage: () => null }).deployDca(dcaDeployRequest(plan));
-    createBotCare(bots).activate(made);
+    const made = startBot(account, plan);
     const bot = () => bots.all().find(({ id }) => id === made.id);
     wait(1);
     while (bot()?.status === 'running') {
@@ -178,3 +193,81 @@ test.each([
     expect(-(bot()?.earned ?? 0) / Number(plan.risk.worstLossUsd)).toBeCloseTo(1, 1);
   },
 );
+
+/** Pairs whose smallest quantity costs from a cent to a hundred dollars. */
+const LARGE_PAIRS = PAIRS.slice(0, 15);
+const TEMPLATES = botPresets(({ en }) => en).dca.map(dcaPresetSettings);
+const GAINS = 3;
+
+/** Lets a bot trade, and tells where something else happens than the client has shown. */
+function brokenPromises(random: Random, pair: Pair, template: DcaPresetSettings): readonly string[] {
+  const { account, prices, leap } = testAccount();
+  const { bots } = account;
+  // Whether the price is good, so that a bot may buy more, depends on the weeks before.
+  leap(pair, prices.priceOf(pair) * (0.85 + 0.3 * random()));
+  const price = prices.priceOf(pair);
+  const leverage = pick(random, null, 3, 10);
+  const buySizeMode = pick(random, 'fixed_usd', 'dynamic');
+  const maxDDAction = pick(random, 'close', 'off');
+  const form = dcaForm(
+    {
+      ...{ pair: pair.symbol, direction: pick(random, 'long', 'short'), leverage, buySizeMode, dynamicMultiplier: 2 },
+      card: dcaCardOf(template),
+      own: { interval: 'continuous' },
+      brakes: { maxDDAction, dailyLoss: 0 },
+    },
+    { price, mmr: pair.maintenanceRate, minBuy: leastMargin(pair, price, leverage ?? 1), balance: 10_000 },
+  );
+  if (random() < 0.5) form.act(({ perBuy }) => ({ amount: Math.round(perBuy * (1 + 3 * random())) }));
+  const plan = form.plan();
+  const { direction, effLev, perBuy, takeProfit, risk, funded } = plan;
+  const { id } = startBot(account, plan);
+
+  const name = `${direction} ${plan.presetKey}, $${perBuy} of ${pair.symbol} at ${effLev}×, ${buySizeMode}, drawdown ${maxDDAction}`;
+  const compare = (what: string, told: number, came: number, isKept: boolean) =>
+    isKept ? [] : [`${name}: ${what} ${told.toFixed(2)} told, ${came.toFixed(2)} came`];
+  const countBuys = () => bots.log(id).filter((entry) => entry.type === 'fill' && entry.act === 'open').length;
+  const earned = () => bots.get(id).earned;
+  const move = (percent: number) =>
+    leap(pair, prices.priceOf(pair) * (1 + ((direction === 'long' ? 1 : -1) * percent) / 100));
+  // Market orders close at a slightly worse price.
+  const room = 0.001 * effLev * Number(funded?.modalMax);
+
+  const course = pick(random, 'gains', 'sale', 'end', 'end');
+  if (course === 'gains') {
+    for (let gain = 0; gain < GAINS; gain++) {
+      move(1.3 * Number(takeProfit));
+      // The next deal begins a second later.
+      move(0);
+    }
+    return compare('buys for some gains', GAINS + 1, countBuys(), countBuys() === GAINS + 1);
+  }
+  if (course === 'sale') {
+    move(-5 * random());
+    const bot = toDcaBot(dcaRecord(botOfKind(bots.get(id), 'dca'), bots, prices.priceOf(pair)), 0);
+    const margin = sumOf(account.book.positions().map(marginOf)).toNumber();
+    const shown = Number(dealWorth(dcaCapitalInUse(bot), liveBotPnl(bot, prices.priceOf(pair), 0).unrealized));
+    const before = earned();
+    bots.reset(id);
+    const brought = margin + earned() - before;
+    return compare('value', shown, brought, Math.abs(shown - brought) < room);
+  }
+  move(direction === 'long' ? -99 : -200);
+  const [buys, told] = [countBuys(), 1 + (risk.earlyEnd?.fills ?? funded?.rows.length ?? 0)];
+  const [loss, most] = [-earned() - bots.openResult(bots.get(id)), Number(risk.worstLossUsd)];
+  return [
+    // After a first buy of the usual size, more averaging orders may fill.
+    ...compare('buys', told, buys, buys === told || (buySizeMode === 'dynamic' && buys > told)),
+    ...compare('loss', most, loss, loss < most + room),
+  ];
+}
+
+// Orders that fill right at a stop may differ by a step of quantity. That breaks one promise in 600, and none here.
+test('a DCA bot buys, loses and is worth what the client says, and goes on buying after gains', () => {
+  const random = randomFrom(1);
+  const broken: string[] = [];
+  for (let round = 0; round < 10; round++)
+    for (const pair of LARGE_PAIRS)
+      for (const template of TEMPLATES) broken.push(...brokenPromises(random, pair, template));
+  expect(broken.slice(0, 20)).toEqual([]);
+});
