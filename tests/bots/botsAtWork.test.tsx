@@ -30,9 +30,9 @@ async function ownBot() {
 }
 
 /** Starts a bot without a position, and opens the list with it. */
-async function openList(): Promise<string> {
+async function openList(settings: Partial<DcaDeployRequest> = {}): Promise<string> {
   await control({ do: 'setPrice', symbol: PAIR, price: 5 });
-  await call('POST /dca/deploy', byHand);
+  await call('POST /dca/deploy', { ...byHand, ...settings });
   const { id } = await ownBot();
   await call(`PATCH /dca/${id}/activate`);
   goTo({ query: { tab: 'Bots', bview: 'earn-dca' } });
@@ -71,6 +71,12 @@ const poll = () => queryClient.refetchQueries({ queryKey: dcaBotsQuery().queryKe
 const confirm = () => [...document.querySelectorAll<HTMLElement>('[role="dialog"] button')].at(-1)?.click();
 const button = (name: string) =>
   [...document.querySelectorAll('button')].findLast(({ textContent }) => textContent?.startsWith(name));
+
+test('before a buy by hand the user is told that it may be larger at a good price', async () => {
+  await openList({ buy_size_mode: 'dynamic', dynamic_multiplier: '2' });
+  await press(`Buy now ${PAIR}`);
+  await see(() => expect(text()).toContain('up to $200'));
+});
 
 test('after a lost answer to "Buy now" the page shows the buy, and does not suggest a second one', async () => {
   const id = await openPage();

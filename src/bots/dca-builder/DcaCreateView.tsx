@@ -118,7 +118,7 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
           <Summary plan={plan} job={backtest.job} />
           {plan.portfolio && <PortfolioCheck exchange={exchange} portfolio={plan.portfolio} />}
           <PlannedBuys
-            amount={perBuy}
+            amount={plan.largestBuy}
             interval={schedule.interval}
             direction={direction}
             hasFilters={filters.isOn}

@@ -70,7 +70,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
             <EditedAmount amount={amount} minBuy={limits.minBuy} pair={bot.pair} direction={direction} act={act} />
             <LeverageChoice
               leverage={plan.leverage}
-              amount={perBuy}
+              amount={plan.largestBuy}
               direction={direction}
               liqPct={risk.liqPct}
               liqPrice={risk.liqPrice}
@@ -114,7 +114,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
             worstLossUsd={risk.worstLossUsd}
             act={act}
           />
-          <CapitalBudget capLock={brakes.capLock} amount={perBuy} hasLadder={soEnabled} />
+          <CapitalBudget capLock={brakes.capLock} amount={plan.largestBuy} hasLadder={soEnabled} />
         </div>
       </div>
       <FilterEditor filters={filters} isEdited act={act} />

@@ -46,7 +46,7 @@ export function NewBotForm({ plan, act, hasPairChoice }: NewBotFormProps) {
         <TakeProfitField takeProfit={plan.takeProfit} direction={direction} act={act} />
       </section>
       <RiskNote
-        amount={perBuy}
+        amount={plan.largestBuy}
         leverage={effLev}
         direction={direction}
         capital={funded?.modalMax ?? null}
@@ -69,7 +69,7 @@ export function NewBotForm({ plan, act, hasPairChoice }: NewBotFormProps) {
         act={act}
       />
       {keepsBuying(plan.schedule) && (
-        <CapitalBudget capLock={plan.brakes.capLock} amount={perBuy} hasLadder={soEnabled} />
+        <CapitalBudget capLock={plan.brakes.capLock} amount={plan.largestBuy} hasLadder={soEnabled} />
       )}
       <AfterPainting>
         <ScheduleCard

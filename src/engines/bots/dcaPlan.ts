@@ -67,6 +67,8 @@ export interface DcaPlan {
   readonly amount: TypedNumber;
   /** `amount` as a number to calculate with; 0 while it is invalid. */
   readonly perBuy: number;
+  /** The same for a buy at a good price, which may be larger. */
+  readonly largestBuy: number;
   readonly leverage: number | null;
   readonly effLev: number;
   readonly takeProfit: Percent | null;
@@ -142,13 +144,13 @@ function chosenCard(choices: DcaChoices, card: DcaCard, figures: DcaFigures, pre
 }
 
 function faultOf(plan: Omit<DcaPlan, 'fault'>, isSettled: boolean): DcaFault | null {
-  const { use, amount, limits, brakes, schedule, filters, portfolio } = plan;
+  const { use, amount, largestBuy: largest, limits, brakes, schedule, filters, portfolio } = plan;
   if (!isSettled) return 'loading';
   if (!isPositive(amount)) return 'noAmount';
   if (use !== 'edit' && limits.neededLeverage !== null) return 'poor';
   if (limits.minBuy !== null && amount < limits.minBuy) return 'belowMinimum';
   // Such a bot would never buy, or not at a good price.
-  if (use !== 'edit' && largestBuy({ ...schedule, amountPerBuy: amount }) > brakes.capLock) return 'aboveLock';
+  if (use !== 'edit' && largest > brakes.capLock) return 'aboveLock';
   if (schedule.interval === 'trigger' && filters.chosen.length === 0) return 'noFilter';
   return portfolio?.isBlocked ? 'blocked' : null;
 }
@@ -222,6 +224,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     figures,
     amount,
     perBuy,
+    largestBuy: largest,
     leverage: choices.leverage,
     effLev,
     stopLoss: limited.stopLossPct,
