@@ -1,10 +1,9 @@
+import { firstDailyStop } from '#records/risk';
 import type { Routes } from '#service/http';
 import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 
 const LAST_STEP = 4;
-/** Daily loss limit, in percent, for users who finish the first steps without one. */
-const USUAL_DAILY_LOSS = 3;
 
 export function onboardingRoutes({ people }: Access): Routes {
   function finish(user: string): { readonly finished: boolean } {
@@ -27,7 +26,7 @@ export function onboardingRoutes({ people }: Access): Routes {
 
     'POST /onboarding/complete': ({ caller }) => {
       const { risk } = people.get(caller.id);
-      const safety_daily_loss_pct = risk.safety_daily_loss_pct ?? USUAL_DAILY_LOSS;
+      const safety_daily_loss_pct = risk.safety_daily_loss_pct ?? firstDailyStop(risk);
       people.change(caller.id, { risk: { ...risk, safety_daily_loss_pct } });
       return finish(caller.id);
     },

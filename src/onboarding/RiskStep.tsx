@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { firstDailyStop } from '#records/risk';
 import { Icon } from '#ui/Icon';
 import { RadioTiles } from '#ui/RadioTiles';
 import { Stat } from '#ui/Stat';
@@ -24,7 +25,7 @@ export function RiskStep({ profile, onChoose }: RiskStepProps) {
         label={t('onboarding.riskEyebrow')}
         value={profile}
         onChange={onChoose}
-        tiles={RISK_PROFILES.map(({ id, name, sign, Icon: Drawing, risk, dailyStop, leverage }) => ({
+        tiles={RISK_PROFILES.map(({ id, name, sign, Icon: Drawing, risk, leverage }) => ({
           value: id,
           content: (
             <span className={`onb-card ${id}`}>
@@ -39,7 +40,9 @@ export function RiskStep({ profile, onChoose }: RiskStepProps) {
                 <Stat size="l" label={t('onboarding.riskMetaPerTrade')}>
                   {risk}%
                 </Stat>
-                <Stat label={t('onboarding.riskMetaDailyStop')}>{dailyStop}</Stat>
+                <Stat label={t('onboarding.riskMetaDailyStop')}>
+                  {firstDailyStop({ risk_pct_per_trade: risk }).toFixed(1)}%
+                </Stat>
                 <Stat label={t('onboarding.riskMetaMaxLev')}>{leverage}×</Stat>
               </span>
             </span>

@@ -11,8 +11,6 @@ export interface RiskProfile {
   readonly Icon: LucideIcon;
   /** Risk per trade, in percent of the balance. */
   readonly risk: DecimalText;
-  /** Only shown here. The service has its own circuit breaker. */
-  readonly dailyStop: string;
   readonly leverage: number;
 }
 
@@ -22,14 +20,13 @@ const BALANCED: RiskProfile = {
   sign: '◈',
   Icon: Scale,
   risk: '1.0',
-  dailyStop: '3.0%',
   leverage: 10,
 };
 
 export const RISK_PROFILES: readonly RiskProfile[] = [
-  { id: 'conservative', name: 'Conservative', sign: '🛡', Icon: Shield, risk: '0.5', dailyStop: '1.5%', leverage: 5 },
+  { id: 'conservative', name: 'Conservative', sign: '🛡', Icon: Shield, risk: '0.5', leverage: 5 },
   BALANCED,
-  { id: 'aggressive', name: 'Aggressive', sign: '⚡', Icon: Zap, risk: '2.0', dailyStop: '6.0%', leverage: 20 },
+  { id: 'aggressive', name: 'Aggressive', sign: '⚡', Icon: Zap, risk: '2.0', leverage: 20 },
 ];
 
 /**

@@ -25,6 +25,12 @@ export interface RiskOverrides {
   readonly journal_dd_threshold_pct?: Percent | null;
 }
 
+/** Risk per trade, in percent of the balance: the user's own or the default. */
+export const riskPctOf = ({ risk_pct_per_trade: own }: RiskOverrides): Percent => Number(own ?? 1);
+
+/** Daily loss limit of users who finish the first steps without one of their own. */
+export const firstDailyStop = (risk: RiskOverrides): Percent => 3 * Number(riskPctOf(risk));
+
 export interface RiskOperations {
   'GET /profile/risk-overrides': { answer: RiskOverrides };
   'PATCH /profile/risk-overrides': { answer: RiskOverrides; body: RiskOverrides };

@@ -15,6 +15,9 @@ function Frame() {
   return areDue ? <FirstSteps hidden={false} onFinish={finish} /> : 'all tabs';
 }
 
+const profile = (name: string) =>
+  [...document.querySelectorAll('label')].find((label) => label.textContent?.includes(name));
+
 const goTo = (step: number) => call('PATCH /onboarding/step', { step, completed_step: '' });
 
 test('a key with the wrong mode can be sent with the right one, and is cleared once stored', async () => {
@@ -94,8 +97,7 @@ test('the saved risk profile is preselected, and a new one is saved before the n
   const chosen = () => document.querySelector('label:has(:checked) b')?.textContent;
   await see(() => expect(chosen()).toBe('Conservative'));
 
-  const aggressive = [...document.querySelectorAll('label')].find((label) => label.textContent?.includes('Aggressive'));
-  aggressive?.click();
+  profile('Aggressive')?.click();
   await control({ do: 'answer', method: 'PATCH', path: '/profile/risk-overrides', status: 400, body: 'Not now' });
   await press('Next');
   await see(() => expect(told()).toEqual(['Not now']));
@@ -119,13 +121,17 @@ test('after going back, a refetch does not move the user forward', async () => {
   expect(await call('GET /onboarding/state')).toMatchObject({ step: 2 });
 });
 
-test('the last step opens the grid builder and sets a daily loss limit', async () => {
-  await goTo(4);
+test('the last step opens the grid builder and sets the daily loss limit that was shown with the profile', async () => {
+  await goTo(2);
   await show(<Frame />);
+  await see(() => expect(profile('Conservative')?.textContent).toContain('Daily stop1.5%'));
+  profile('Conservative')?.click();
+  await press('Next');
+  await press('Finish setup');
   await press('Set up the Grid Bot');
   await see(() => expect(currentPlace().query.get('bview')).toBe('earn-grid-new'));
   expect(text()).toContain('all tabs');
-  expect(await call('GET /profile/risk-overrides')).toMatchObject({ safety_daily_loss_pct: 3 });
+  expect(await call('GET /profile/risk-overrides')).toMatchObject({ safety_daily_loss_pct: 1.5 });
 });
 
 test('the first steps can be skipped, and stay open if that fails', async () => {
