@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { toMs, type UnixSeconds } from '#records/units';
+import { riskPctOf } from '#records/risk';
+import { toFraction, toMs, type UnixSeconds } from '#records/units';
 import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
@@ -97,7 +98,8 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     const botCare = createBotCare(account.bots);
     const ownLeverage = () => people.get(user).risk.safety_max_leverage;
     const botBuilder = createBotBuilder({ account, ownLeverage });
-    const scanner = createScanner(account, past?.steps ?? [], () => scans);
+    const ownRisk = () => toFraction(riskPctOf(people.get(user).risk));
+    const scanner = createScanner(account, past?.steps ?? [], () => scans, ownRisk);
     const watching = createWatching({
       prices,
       people,

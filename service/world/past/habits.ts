@@ -19,7 +19,7 @@ const swings: Habit = {
   timeframes: ['1h', '4h'],
   hours: [30, 168],
   reach: [1.2, 2.2],
-  risk: 0.009,
+  risk: [0.0063, 0.0117],
 };
 const quickTrades: Habit = {
   ...swings,
@@ -27,7 +27,7 @@ const quickTrades: Habit = {
   timeframes: ['15m', '1h'],
   hours: [0.1, 14],
   reach: [0.25, 0.5],
-  risk: 0.006,
+  risk: [0.0042, 0.0078],
   restHours: [48, 130],
 };
 /** The scanner has pairs of its own, because in one wallet a pair is traded by hand or by the scanner. */
@@ -39,7 +39,7 @@ const scanner: Habit = {
   timeframes: ['15m', '1h', '4h'],
   hours: [30, 192],
   reach: [1.2, 2.2],
-  risk: 0.006,
+  risk: [0.0042, 0.0078],
 };
 const elsewhere = { exchange: 'binance', hours: [72, 300], reach: [1.8, 3] } as const;
 

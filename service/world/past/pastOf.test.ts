@@ -159,7 +159,7 @@ test('every cent of the whole past is accounted for', () => {
   expect(Object.keys(per_exchange_slot.binance ?? {})).toEqual(['manual', 'bot']);
 });
 
-test('two weeks later only the scanner has kept trading, on pairs of its own, and has not lost much', () => {
+test('two weeks later only the scanner has kept trading, on pairs of its own, with the user’s risk, and has not lost much', () => {
   const moment = Date.UTC(2026, 0, 15, 13, 5, 44);
   const { trader, wait, stop } = startAt(moment);
   const before = Number(equitySummary(trader().account).equity_usd);
@@ -173,9 +173,11 @@ test('two weeks later only the scanner has kept trading, on pairs of its own, an
   stop();
   const fresh = account.state().orders.filter(({ placedAt }) => placedAt > toSeconds(moment));
   expect(fresh.length).toBeGreaterThan(0);
-  for (const { source, pair } of fresh) {
+  for (const { source, pair, wallet, quantity, fillPrice, stop, placedAt } of fresh) {
     expect(source).toBe('AUTO');
     expect(byHand).not.toContain(pair.symbol);
+    const loss = quantity.times(stop?.minus(fillPrice ?? 0).abs() ?? 0);
+    expect(loss.div(account.book.balanceOf(wallet, placedAt)).toNumber()).toBeCloseTo(0.02, 2);
   }
   expect(account.positions({ source: 'AUTO' })).not.toEqual([]);
   expect(Number(equitySummary(account).equity_usd) / before).toBeGreaterThan(0.9);

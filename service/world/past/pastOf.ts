@@ -98,7 +98,7 @@ function liveOn(
   const from = account.now();
   const offset = zoneOffset(preferences.timezone, from);
   const summary = createDailySummary({ account, notify, since: from, offset: () => offset });
-  const ahead = liveUntil(account, steps, to, summary.advance);
+  const ahead = liveUntil(account, steps, to, { follow: summary.advance });
   tellOfLife(user, from, to, notify);
   return { account: account.state(), notices: inbox.items(), steps: ahead };
 }

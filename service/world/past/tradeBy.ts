@@ -29,7 +29,7 @@ export interface Habit {
   /** Distance from entry to stop, as a multiple of the pair's usual daily move. */
   readonly reach: Range;
   /** Loss at the stop, as a fraction of the balance. */
-  readonly risk: number;
+  readonly risk: Range;
   /** Pause after a trade. If missing, the next trade begins before the last one has ended. */
   readonly restHours?: Range;
 }
@@ -54,7 +54,11 @@ interface Idea extends Levels, Course {
 
 /** Makes the trades of a habit, one after the other. `foresight` has the prices to come. */
 export function tradeBy(habit: Habit, foresight: Prices, at: UnixSeconds): Step {
-  return { at, isBot: habit.isBot, act: (account) => decide(habit, foresight, account) };
+  return {
+    at,
+    isBot: habit.isBot,
+    act: (account, risk) => decide(risk ? { ...habit, risk: [risk, risk] } : habit, foresight, account),
+  };
 }
 
 function decide(habit: Habit, foresight: Prices, account: Account): readonly Step[] {
@@ -165,7 +169,7 @@ function place(
       exchange,
       direction,
       type: 'market',
-      qty: toDecimalText((balance * risk * (0.7 + 0.6 * random())) / distance, pair.quantityDecimals),
+      qty: toDecimalText((balance * within(risk, random)) / distance, pair.quantityDecimals),
       price: null,
       leverage: Math.min(Math.max(Math.floor((0.5 * entry) / Math.abs(entry - stop)), 2), 10, maxLeverage(pair)),
       sl_price: text(stop),

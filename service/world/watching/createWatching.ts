@@ -1,4 +1,5 @@
 import { MAIN_EXCHANGE } from '#records/exchanges';
+import { riskPctOf } from '#records/risk';
 import { toMs, type UnixSeconds } from '#records/units';
 import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
@@ -50,7 +51,7 @@ export function createWatching(options: WatchingOptions) {
   const detectorSettings = createDetectorSettings(tell);
   /** The exchange that the user prefers. */
   const exchange = () => people.get(user).profile.preferred_exchange ?? MAIN_EXCHANGE;
-  const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
+  const riskPct = () => riskPctOf(people.get(user).risk);
   const orders = createSizedOrders({ prices, account });
   const pendings = createPendings({ prices, account, orders, exchange, riskPct, isPaused, notify, newId });
   const dailySummary = createDailySummary({ account, notify, since: now, offset });
