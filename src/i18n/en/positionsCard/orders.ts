@@ -16,7 +16,8 @@ export const orders = {
   limitRestingShort: 'On exchange',
   limitRestingTitle: 'The order rests on the exchange.',
   limitQueuedShort: 'With bot',
-  limitQueuedTitle: 'The bot holds the order back and places it on the exchange in time.',
+  limitQueuedTitle:
+    'The bot places this order later: trading is paused, one of your limits applies, or the exchange refused it.',
   tolakChip: 'Failed {{n}}/{{cap}}',
   tolakChipTanpaCap: 'Failed {{n}}×',
   btnEdit: 'Edit',

@@ -17,7 +17,8 @@ export const orders = {
   limitRestingShort: 'Di bursa',
   limitRestingTitle: 'Order sudah terpasang di bursa.',
   limitQueuedShort: 'Di bot',
-  limitQueuedTitle: 'Bot menahan order ini dan memasangnya di bursa saat waktunya.',
+  limitQueuedTitle:
+    'Bot memasang order ini nanti: trading sedang dijeda, salah satu batasmu berlaku, atau bursa menolaknya.',
   tolakChip: 'Gagal {{n}}/{{cap}}',
   tolakChipTanpaCap: 'Gagal {{n}}×',
   btnEdit: 'Ubah',
