@@ -62,6 +62,6 @@ test('a pair conflict takes only valid details', () => {
     entering: '',
     conflictWith: ['bot'],
     accountMode: 'shared',
-    variant: 'use_subaccount',
+    variant: null,
   });
 });

@@ -9,8 +9,8 @@ export interface PairConflict {
   readonly entering: string;
   readonly conflictWith: readonly string[];
   readonly accountMode: AccountMode;
-  /** The solution that the service offers, if any. */
-  readonly variant: 'switch_split' | 'use_subaccount' | null;
+  /** Set if both could trade the pair once bots have an account of their own. */
+  readonly variant: 'switch_split' | null;
 }
 
 const isText = (value: unknown) => typeof value === 'string';
@@ -24,6 +24,6 @@ export function parsePairConflict(details: JsonObject): PairConflict {
     entering: textOf(entering),
     conflictWith: Array.isArray(others) ? others.filter(isText) : [],
     accountMode: mode === 'split' ? 'split' : 'shared',
-    variant: variant === 'switch_split' || variant === 'use_subaccount' ? variant : null,
+    variant: variant === 'switch_split' ? variant : null,
   };
 }

@@ -7,14 +7,9 @@ export const pairConflictModal = {
   joiner: ' and ',
   switch_split: {
     title: '{{PAIR}} is already in use',
-    body: '{{PAIR}} is in use by {{X}} on the same account. Split the account in API Keys so that both can run.',
+    body: '{{PAIR}} is in use by {{X}} on the same account. Both can run once bots and AUTO trade on a sub-account: connect its key in API Keys. What they have open in {{PAIR}} now has to end first.',
     secondary: 'Later',
     primary: 'Open API Keys',
-  },
-  use_subaccount: {
-    title: '{{PAIR}} is already in use',
-    body: '{{PAIR}} is in use by {{X}} on this sub-account. Use another sub-account, or stop what is running first.',
-    close: 'Got it',
   },
   other: {
     title: '{{PAIR}} is already in use',

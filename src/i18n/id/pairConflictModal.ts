@@ -7,14 +7,9 @@ export const pairConflictModal = {
   joiner: ' dan ',
   switch_split: {
     title: '{{PAIR}} sudah dipakai',
-    body: '{{PAIR}} sedang dipakai {{X}} di akun yang sama. Pisahkan akunnya di API Keys agar keduanya bisa jalan.',
+    body: '{{PAIR}} sedang dipakai {{X}} di akun yang sama. Keduanya bisa jalan kalau bot dan AUTO trading di sub-akun: hubungkan key-nya di API Keys. Yang sekarang masih mereka buka di {{PAIR}} harus selesai dulu.',
     secondary: 'Nanti',
     primary: 'Buka API Keys',
-  },
-  use_subaccount: {
-    title: '{{PAIR}} sudah dipakai',
-    body: '{{PAIR}} sedang dipakai {{X}} di sub-akun ini. Pakai sub-akun lain, atau hentikan dulu yang sedang jalan.',
-    close: 'Mengerti',
   },
   other: {
     title: '{{PAIR}} sudah dipakai',
