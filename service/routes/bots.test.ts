@@ -282,12 +282,13 @@ test('a bot keeps its wallet when the account is split, and has to end before th
   await leap(150);
   const { id } = await ask('POST /grid/deploy', grid);
   await ask(`PATCH /grid/${id}/activate`);
-  const key = { exchange: 'bybit', mode: 'live', api_key: 'a-bots-key', api_secret: 'secret', passphrase: null };
-  await ask('POST /profile/api-credentials', { ...key, slot_type: 'bot' });
   const slotsAfter = async (account_mode: string) =>
     (await ask('PATCH /profile/api-credentials/bybit/account-mode', { account_mode })).affected_bots;
   const { per_exchange_slot_free: shared } = await ask('GET /profile/equity-summary');
   expect(await slotsAfter('split')).toEqual([{ creds_slot: 'single_or_manual' }]);
+  const key = { exchange: 'bybit', mode: 'live', api_key: 'a-bots-key', api_secret: 'secret', passphrase: null };
+  await ask('POST /profile/api-credentials', { ...key, slot_type: 'bot' });
+  expect((await ask('GET /grid')).items).toMatchObject([{ account_slot: 'single_or_manual' }]);
   const { per_exchange_slot_free: split } = await ask('GET /profile/equity-summary');
   expect(Number(split.bybit.bot) + Number(split.bybit.manual)).toBeCloseTo(Number(shared.bybit.manual), 0);
   expect(await slotsAfter('shared')).toEqual([{ creds_slot: null }]);

@@ -86,7 +86,7 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
         .get(caller.id)
         .credentials.map((key) => (key.exchange === path.exchange ? { ...key, account_mode } : key));
       people.change(caller.id, { credentials });
-      return { affected_bots: boundBots(world.of(caller.id).account, path.exchange) };
+      return { affected_bots: boundBots(world.of(caller.id).account, path.exchange, account_mode) };
     },
 
     'DELETE /profile/api-credentials/{exchange}/{mode}': ({ caller, path, query }) => {

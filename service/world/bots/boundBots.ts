@@ -1,17 +1,19 @@
-import type { KeySlot } from '#records/units';
+import type { AccountMode, KeySlot } from '#records/units';
 import type { Account } from '#service/world/exchange/createAccount';
 import { slotOf } from './botRecord';
 
 /**
- * One entry for each bot of an exchange. `creds_slot` is its slot if a new bot would trade in another one; otherwise
- * null.
+ * One entry for each bot of an exchange whose account was changed to `mode`. `creds_slot` is the slot that the bot
+ * stays in if the mode has another one for bots; otherwise null.
  */
-export function boundBots(account: Account, exchange: string): { readonly creds_slot: KeySlot | null }[] {
+export function boundBots(
+  account: Account,
+  exchange: string,
+  mode: AccountMode,
+): { readonly creds_slot: KeySlot | null }[] {
+  const slotOfBots = mode === 'split' ? 'bot' : 'single_or_manual';
   return account.bots
     .all()
     .filter(({ wallet, status }) => wallet.exchange === exchange && status !== 'terminated')
-    .map((bot) => {
-      const isBound = bot.wallet !== account.walletFor(exchange, bot.kind === 'grid' ? 'GRID' : 'DCA');
-      return { creds_slot: isBound ? slotOf(bot.wallet) : null };
-    });
+    .map(({ wallet }) => ({ creds_slot: slotOf(wallet) === slotOfBots ? null : slotOf(wallet) }));
 }

@@ -3,9 +3,15 @@ import type { AccountMode, BalanceSlot, KeySlot } from '#records/units';
 
 type Mode = AccountMode | null | undefined;
 
-/** Whether bots share the user's account on this exchange. Without a key there, the profile's setting applies. */
-export const accountModeAt = (exchange: string, keys: readonly ExchangeCredential[], byDefault: Mode): Mode =>
-  keys.find((key) => key.exchange.toLowerCase() === exchange.toLowerCase())?.account_mode ?? byDefault;
+/**
+ * Whether bots share the user's account on this exchange. Until they have a key of their own they always do. Without any
+ * key there, the profile's setting applies.
+ */
+export function accountModeAt(exchange: string, keys: readonly ExchangeCredential[], byDefault: Mode): Mode {
+  const own = keys.filter((key) => key.exchange.toLowerCase() === exchange.toLowerCase());
+  const ofBots = own.find(({ slot_type }) => slot_type === 'bot');
+  return own.length > 0 && !ofBots ? 'shared' : (ofBots?.account_mode ?? byDefault);
+}
 
 /** Slot of the account that bots trade on in this mode. */
 export const botSlot = (mode: Mode): KeySlot => (mode === 'split' ? 'bot' : 'single_or_manual');

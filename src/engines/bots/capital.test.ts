@@ -88,14 +88,17 @@ test.each([
 
 test('for bots with their own account, only that account’s money and bots count', () => {
   const key = { exchange: 'bybit', account_mode: 'split' } as const;
-  const keys: CapitalSources['keys'] = JSON.parse(JSON.stringify([key]));
-  const [bybit] = capitalByExchange({
-    ...sources,
-    keys,
-    grid: [...claims, grid({ account_slot: 'single_or_manual' })],
-  });
+  const withKeys = (...keys: readonly object[]) =>
+    capitalByExchange({
+      ...sources,
+      keys: JSON.parse(JSON.stringify(keys)),
+      grid: [...claims, grid({ account_slot: 'single_or_manual' })],
+    })[0];
   // Bots of this account, and those without an account in their record.
-  expect(bybit).toMatchObject({ slot: 'bot', equity: 5, free: 0, committed: 300 + 360 + 80 });
+  const own = { slot: 'bot', equity: 5, free: 0, committed: 300 + 360 + 80 };
+  expect(withKeys(key, { ...key, slot_type: 'bot' })).toMatchObject(own);
+  // Until there is a key for it, bots trade on the main account.
+  expect(withKeys(key)).toMatchObject({ slot: 'single_or_manual', equity: 1000, committed: 360 + 300 + 80 });
 });
 
 test('a bot that cannot pay for its ladder names the pairs whose bots hold the money', () => {

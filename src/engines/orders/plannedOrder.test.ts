@@ -216,6 +216,8 @@ test('a free balance of 0 counts as 0, and other amounts are used only if it is 
   expect(tradeBalance({ per_exchange: { bybit: '70' }, equity_usd: '90' }, 'bybit')).toBe(70);
   expect(tradeBalance({ per_exchange: {}, equity_usd: '90' }, 'bybit')).toBe(90);
   expect(tradeBalance({ per_exchange: { binance: '90' }, equity_usd: '90' }, 'bybit')).toBeNull();
+  const ofBots = { bybit: { bot: '50' } } as const;
+  expect(tradeBalance({ per_exchange_slot_free: ofBots, per_exchange: { bybit: '70' } }, 'bybit')).toBe(50);
   expect(tradeBalance(undefined, 'bybit')).toBeNull();
 });
 

@@ -1,10 +1,14 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { EquitySummary } from '#records/equity';
 
-/** Balance that manual orders on an exchange can use. It is 0 if nothing is free, however much the account holds. */
+/**
+ * Balance that manual orders on an exchange can use. It is 0 if nothing is free, however much the account holds. If only
+ * the bots' account has a key, manual orders use that one.
+ */
 export function tradeBalance(summary: Partial<EquitySummary> | undefined, exchange: string): number | null {
   const id = exchange.toLowerCase();
-  const manual = (slots: EquitySummary['per_exchange_slot'] | undefined) => numberOrNull(slots?.[id]?.manual);
+  const manual = (slots: EquitySummary['per_exchange_slot'] | undefined) =>
+    numberOrNull(slots?.[id]?.manual ?? slots?.[id]?.bot);
   const free = manual(summary?.per_exchange_slot_free);
   if (free !== null) return free;
   const available = manual(summary?.per_exchange_slot_available);
