@@ -25,7 +25,9 @@ export function ExchangeSection(props: ExchangeSectionProps) {
   const { exchange, keys, accountMode, onChangeMode, isChangingMode, onConnect, ...actions } = props;
   const t = useTranslate();
   const id = useId();
-  const slots: readonly KeySlot[] = accountMode === 'split' ? ['single_or_manual', 'bot'] : ['single_or_manual'];
+  const only = keys.length === 1 ? keys[0] : undefined;
+  const slots: readonly KeySlot[] =
+    accountMode === 'split' ? ['single_or_manual', 'bot'] : [only?.slot_type ?? 'single_or_manual'];
   return (
     <section className={classes('plate exchange-keys', keys.length === 0 && 'bare')} aria-labelledby={id}>
       <header>
@@ -58,7 +60,13 @@ export function ExchangeSection(props: ExchangeSectionProps) {
         {slots.map((slot) => {
           const key = keys.find(({ slot_type = 'single_or_manual' }) => slot_type === slot);
           return key ? (
-            <SlotCard key={slot} of={key} exchange={exchange} accountMode={accountMode} {...actions} />
+            <SlotCard
+              key={slot}
+              of={key}
+              exchange={exchange}
+              accountMode={only ? 'shared' : accountMode}
+              {...actions}
+            />
           ) : (
             <EmptySlot
               key={slot}

@@ -132,6 +132,19 @@ test('a change to one key tells how many bots keep their old account', async () 
   expect(text()).toContain('2 bots use the new account.');
 });
 
+test('an exchange’s only key is shown as the one for everything, and can be revoked', async () => {
+  await show(<ApiKeysScreen />);
+  await restHand();
+  await press('One key');
+  for (const tail of ['p2Vd', 'm9Tz']) {
+    await see(() => expect(card('Binance, API key')).toContain(`${tail}Manual and bots (all trades)`));
+    await press('Revoke Binance live API key');
+    await press('Revoke');
+    await restHand();
+  }
+  await see(() => expect(text()).toContain('1 connected'));
+});
+
 const GOOD: KeyPermissions = {
   read: true,
   trade: true,

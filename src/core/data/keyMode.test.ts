@@ -23,6 +23,7 @@ test.each<[string, readonly ExchangeCredential[] | null, string, string]>([
   ['one key for everything', [key], 'DEMO', 'DEMO'],
   ['a second key for bots', [key, ofBots], 'DEMO', 'LIVE'],
   ['a second key that bots no longer use', [key, { ...ofBots, account_mode: 'shared' }], 'DEMO', 'DEMO'],
+  ["the bots' key alone", [{ ...ofBots, mode: 'demo' }], 'DEMO', 'DEMO'],
   ["another exchange's key", [{ ...key, exchange: 'okx' }], 'LIVE', 'LIVE'],
   ['keys that are still loading', null, 'LIVE', 'LIVE'],
 ])('a question about money names the mode of the key that is used: %s', (_, items, user, bot) => {

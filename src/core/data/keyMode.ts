@@ -9,7 +9,7 @@ export function keyMode(exchange: string | null, by: 'user' | 'bot'): string {
   const stored = queryClient.getQueryData(credentialsQuery().queryKey)?.items ?? [];
   const keys = stored.filter((key) => key.exchange === exchange?.toLowerCase());
   const ofBots = keys.find(({ slot_type, account_mode }) => slot_type === 'bot' && account_mode !== 'shared');
-  const ofUser = keys.find(({ slot_type }) => slot_type !== 'bot');
+  const ofUser = keys.find(({ slot_type }) => slot_type !== 'bot') ?? keys[0];
   const key = by === 'bot' ? (ofBots ?? ofUser) : ofUser;
   return (key?.mode ?? 'live').toUpperCase();
 }
