@@ -25,6 +25,7 @@ export function ExchangeSection(props: ExchangeSectionProps) {
   const { exchange, keys, accountMode, onChangeMode, isChangingMode, onConnect, ...actions } = props;
   const t = useTranslate();
   const id = useId();
+  // The only key of an exchange trades everything there, whatever its slot.
   const only = keys.length === 1 ? keys[0] : undefined;
   const slots: readonly KeySlot[] =
     accountMode === 'split' ? ['single_or_manual', 'bot'] : [only?.slot_type ?? 'single_or_manual'];

@@ -29,7 +29,7 @@ export interface RiskOverrides {
 export const riskPctOf = ({ risk_pct_per_trade: own }: RiskOverrides): Percent => Number(own ?? 1);
 
 /** Daily loss limit of users who finish the first steps without one of their own. */
-export const firstDailyStop = (risk: RiskOverrides): Percent => 3 * Number(riskPctOf(risk));
+export const firstDailyStop = (risk: RiskOverrides): Percent => 3 * riskPctOf(risk);
 
 export interface RiskOperations {
   'GET /profile/risk-overrides': { answer: RiskOverrides };

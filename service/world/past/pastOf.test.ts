@@ -159,7 +159,7 @@ test('every cent of the whole past is accounted for', () => {
   expect(Object.keys(per_exchange_slot.binance ?? {})).toEqual(['manual', 'bot']);
 });
 
-test('two weeks later only the scanner has kept trading, on pairs of its own, with the user’s risk, and has not lost much', () => {
+test('two weeks later only the scanner has traded, on its own pairs, with the user’s risk and no big loss', () => {
   const moment = Date.UTC(2026, 0, 15, 13, 5, 44);
   const { trader, wait, stop } = startAt(moment);
   const before = Number(equitySummary(trader().account).equity_usd);
