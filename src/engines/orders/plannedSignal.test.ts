@@ -92,6 +92,17 @@ test.each<[string, Partial<SignalForm>]>([
   expect(plan({ ...RANGE, ...fields }, 64_000)).toMatchObject({ refusal: unclear, request: null });
 });
 
+test.each([
+  ['AVAX short entry 20 sl 21 tp 19. TP1 & 2 close half', 20, '2'],
+  ['AVAX short entry 20 sl 21, take profit in 3 parts', 0, '3'],
+  ['ETH long entry 3 150, sl 3 050, tp 3 300', 3_120, '150'],
+  ['DOGE long entry 0.2 sl 0.18 tp 0.25 1', 0.2, undefined],
+  ['PEPE long entry 0.00001 sl 0.000009 tp 0.00005', 0.000011, undefined],
+])('a number far from the market is no price of a pasted signal: %s, at %d', (text, livePrice, unclear) => {
+  const form = withParsedSignal(LONG, parseSignalText(text));
+  expect(plan(form, livePrice).refusal?.values?.text).toBe(unclear);
+});
+
 test.each<[string, Partial<SignalForm>, number]>([
   ['a long', {}, 94],
   ['a short', { dir: 'short', sigSL: '105', sigTp1: '90', sigTp2: '' }, 106],

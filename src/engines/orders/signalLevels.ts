@@ -23,6 +23,12 @@ export interface SignalLevels {
  */
 const USUAL_TOLERANCE = 0.5;
 
+/**
+ * A pasted text has more numbers than prices: "3 150" is one price, and "close in 3 parts" none. Those that are taken for
+ * a price by mistake mostly lie far from the market. Only targets of a long are several times as high.
+ */
+const LIKELY = [1 / 3, 10] as const;
+
 /** Prices of a signal's form. If the market price is known, prices too far from it are unclear as well. */
 export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry, sigTolerance } = form;
@@ -54,7 +60,7 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
     unclear:
-      typed.find((text) => isUnclearPrice(text, market)) ??
+      typed.find((text) => isUnclearPrice(text, market || (entry ?? 0), LIKELY)) ??
       (isSymmetric && isUnclearPrice(sigTolerance) ? sigTolerance : null),
   };
 }
