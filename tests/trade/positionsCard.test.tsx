@@ -20,6 +20,16 @@ test('a zone is cancelled after a question, and gone from the list', async () =>
   expect(items.map(({ symbol }: { symbol: string }) => symbol)).not.toContain('DOTUSDT');
 });
 
+test('whoever turns off the wick filter of a zone around the price reads that it opens at once', async () => {
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 4.8 });
+  await call('POST /zones', { ...zone, wick_filter: true });
+  await show(<ZonesTab />);
+  await press('Edit DOTUSDT');
+  expect(text()).not.toContain('won’t wait');
+  await press('Off');
+  await see(() => expect(text()).toContain('won’t wait'));
+});
+
 test('an impossible leverage is not sent, however it is typed', async () => {
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
   await call('POST /zones', zone);

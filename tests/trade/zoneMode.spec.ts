@@ -86,6 +86,12 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
   await orderPanel(page).getByText('Short', { exact: true }).click();
   await bound(page, 'Lower').fill('30');
   await bound(page, 'Upper').fill('31');
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30.5 });
+  const warning = orderPanel(page).getByText('The order won’t wait');
+  await orderPanel(page).getByRole('button', { name: 'Wick ON' }).click();
+  await expect(warning, 'the price is between the bounds').toBeVisible();
+  await orderPanel(page).getByRole('button', { name: 'Wick OFF' }).click();
+  await expect(warning).toBeHidden();
   await installButton(page).dblclick();
   await expect(question(page)).toContainText('1.2500 – 2.5000');
   await expect(question(page)).toContainText('SUPPLY (SHORT)');

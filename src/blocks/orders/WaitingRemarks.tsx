@@ -1,24 +1,30 @@
 import { coinAmount } from '#core/format/coinAmount';
 import { pairName } from '#core/format/pairName';
+import type { ZoneBand } from '#engines/orders/entryInBand';
 import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import type { Reason } from '#engines/orders/refusalOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
 import { HeldPosition } from './HeldPosition';
 import type { OrderPlace } from './heldNote';
+import { OpensAtOnce } from './OpensAtOnce';
 import { ReasonNote } from './ReasonNote';
 
 interface WaitingRemarksProps extends OrderPlace {
   /** Why nothing can be sent yet, or null. */
   readonly reason: Reason | null;
   readonly order: PlannedOrder;
+  /** Prices at which the order opens. Null while unknown, and if it waits for a wick. */
+  readonly opensIn: ZoneBand | null;
+  /** Price of the pair that the screen has from elsewhere. */
+  readonly known?: number;
 }
 
 /**
- * Says why a signal or zone can't be sent, or else what happens when its price comes: less is bought if balance or
- * exchange don't allow more, and a position on the pair gets its stop and targets.
+ * Says why a signal or zone can't be sent, or else what happens when its price comes: it may be there already, less is
+ * bought if balance or exchange don't allow more, and a position on the pair gets its stop and targets.
  */
-export function WaitingRemarks({ reason, order, ...place }: WaitingRemarksProps) {
+export function WaitingRemarks({ reason, order, opensIn, known, ...place }: WaitingRemarksProps) {
   const t = useTranslate();
   const { stopDistance, riskUsd, roundedQty, allowedQty } = order;
   if (reason) return <ReasonNote reason={reason} />;
@@ -26,6 +32,7 @@ export function WaitingRemarks({ reason, order, ...place }: WaitingRemarksProps)
   const isAllowed = allowedQty > 0 && allowedQty === roundedQty;
   return (
     <>
+      {opensIn && <OpensAtOnce pair={place.pair} exchange={place.exchange} band={opensIn} known={known} />}
       {riskUsd === null && <ReasonNote reason={{ key: 'orderPanel.valNoBalance' }} />}
       {riskUsd !== null && !isAllowed && (
         <Note tone="warn">

@@ -29,7 +29,8 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
   const { symbol: pair, zone_low: low, zone_high: high } = zone;
   const direction = toDirection(zone.direction);
   const orders = useOrderTerms();
-  const { order, refusal } = usePlannedZone({ pair, direction, band: { low, high } }, orders, low);
+  const band = { low, high };
+  const { order, refusal } = usePlannedZone({ pair, direction, band }, orders, low);
   const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
   const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
   return (
@@ -102,7 +103,14 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
           </Button>
         </fieldset>
       )}
-      <WaitingRemarks reason={refusal} order={order} pair={pair} exchange={orders.exchange} direction={direction} />
+      <WaitingRemarks
+        reason={refusal}
+        order={order}
+        pair={pair}
+        exchange={orders.exchange}
+        direction={direction}
+        opensIn={waitsForWick ? null : band}
+      />
       <p className="ready">
         {reward ? (
           <span className="n mu">

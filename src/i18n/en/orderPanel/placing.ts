@@ -4,6 +4,7 @@ export const placing = {
   confirmSubMarket: 'Market order, filled at once',
   confirmSubLimit: 'Limit order, waits for its price',
   limitPassed: 'The market has already passed this limit price. The order won’t wait: it is filled at once.',
+  opensAtOnce: 'The market is already within these prices. The order won’t wait: it is filled at once.',
   confirmCloseAria: 'Close the confirmation',
   confirmExchangeLabel: 'Exchange',
   confirmModeLabel: 'Mode',

@@ -4,6 +4,7 @@ export const placing = {
   confirmSubMarket: 'Order market, langsung dieksekusi',
   confirmSubLimit: 'Order limit, menunggu harganya',
   limitPassed: 'Harga pasar sudah melewati harga limit ini. Order tidak menunggu, tapi langsung dieksekusi.',
+  opensAtOnce: 'Harga pasar sudah di dalam rentang ini. Order tidak menunggu, tapi langsung dieksekusi.',
   confirmCloseAria: 'Tutup konfirmasi',
   confirmExchangeLabel: 'Bursa',
   confirmModeLabel: 'Mode',

@@ -32,6 +32,7 @@ import { SignalPreviewReadout } from './SignalPreviewReadout';
 import { SignalPrices } from './SignalPrices';
 import { SignalRrBlock } from './SignalRrBlock';
 import { useSendSignal } from './useSendSignal';
+import { useSignalPreview } from './useSignalPreview';
 import { useSignalForm } from './useSignalForm';
 import './signalMode.css';
 
@@ -49,6 +50,11 @@ export function SignalMode(props: PanelModeProps) {
   const order = usePlanned({ pair: pair.sym, exchange: terms.exchange }, (preview) =>
     plannedEntry(pair.sym, entry, terms, preview),
   );
+  const preview = useSignalPreview(isShown ? signal.question : null);
+  const band =
+    preview?.band && !signal.isSplit
+      ? { low: Number(preview.band.zone_low), high: Number(preview.band.zone_high) }
+      : null;
   const signal = plannedSignal(form, pair.sym, order, terms, livePrice);
   const question = useOrderQuestion(desk, order.leverage, sending.isSending || sending.result !== null);
 
@@ -140,8 +146,10 @@ export function SignalMode(props: PanelModeProps) {
       )}
       <RangeHint form={form} signal={signal} />
       <SignalRrBlock base={pair.base} choice={desk.risk} order={order} signal={signal} />
-      <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
+      <SignalPreviewReadout signal={signal} livePrice={livePrice} band={band} error={preview?.error} />
       {isPending ? (
+          opensIn={signal.request?.wick_filter ? null : band}
+          known={livePrice}
         <WaitingRemarks
           reason={signal.refusal}
           order={order}

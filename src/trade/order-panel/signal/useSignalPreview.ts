@@ -6,16 +6,12 @@ import type { SignalPreview, SignalPreviewRequest } from '#records/signals';
 
 const SETTLED_MS = 700;
 
-interface AskedPreview {
-  /** Undefined until the service has answered for the current signal. */
-  readonly answer: SignalPreview | undefined;
-  readonly hasFailed: boolean;
-}
-
-/** The service's preview of a signal, requested when the user has stopped typing. */
-export function useSignalPreview(question: SignalPreviewRequest | null): AskedPreview {
+/**
+ * The service's preview of a signal, requested when the user has stopped typing. Undefined until it has answered for the
+ * current signal. Only what follows from the signal itself is shown: size, risk and price go on changing.
+ */
+export function useSignalPreview(question: SignalPreviewRequest | null): SignalPreview | undefined {
   const settled = useDebouncedValue(question, SETTLED_MS);
-  const { data, isError } = useServiceQuery(signalPreviewQuery(question && settled));
-  const isOlder = areDifferent(settled, question);
-  return { answer: isOlder ? undefined : data, hasFailed: !isOlder && isError };
+  const { data } = useServiceQuery(signalPreviewQuery(question && settled));
+  return areDifferent(settled, question) ? undefined : data;
 }

@@ -24,14 +24,10 @@ interface DetectedZoneInstallProps extends ZoneStepProps {
 export function DetectedZoneInstall({ panel, form, change, installing, base, zone }: DetectedZoneInstallProps) {
   const t = useTranslate();
   const { desk, pair } = panel;
-  const band = zone && { low: zone.zone_low, high: zone.zone_high };
+  const band = zone ? { low: zone.zone_low, high: zone.zone_high } : null;
   const symbol = zone?.symbol ?? pair.sym;
   const direction = toDirection(zone?.direction ?? 'BUY');
-  const { order, refusal } = usePlannedZone(
-    { pair: symbol, direction, band: band ?? null },
-    desk.terms,
-    band?.low ?? 0,
-  );
+  const { order, refusal } = usePlannedZone({ pair: symbol, direction, band }, desk.terms, band?.low ?? 0);
   const planned =
     zone &&
     band &&
@@ -66,7 +62,14 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
       </ZoneTerms>
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
       <ZoneSizeBlock base={base} choice={desk.risk} order={order} />
-      <WaitingRemarks reason={reason} order={order} pair={symbol} exchange={desk.exchange} direction={direction} />
+      <WaitingRemarks
+        reason={reason}
+        order={order}
+        pair={symbol}
+        exchange={desk.exchange}
+        direction={direction}
+        opensIn={form.zonaWick ? null : band}
+      />
       <div className="execute">
         <Button
           look={isDemand ? 'buy' : 'sell'}

@@ -72,7 +72,15 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change} />
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
       <ZoneSizeBlock base={pair.base} choice={desk.risk} order={order} />
-      <WaitingRemarks reason={reason} order={order} pair={pair.sym} exchange={desk.exchange} direction={dir} />
+      <WaitingRemarks
+        reason={reason}
+        order={order}
+        pair={pair.sym}
+        exchange={desk.exchange}
+        direction={dir}
+        opensIn={form.zonaWick ? null : band}
+        known={price}
+      />
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}

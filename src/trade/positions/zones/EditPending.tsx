@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { OpensAtOnce } from '#blocks/orders/OpensAtOnce';
 import { useOrderTerms } from '#core/data/trading/useOrderTerms';
 import { usePlanned } from '#core/data/trading/useTradePreview';
 import { updateZoneMutation } from '#core/data/zones';
@@ -152,6 +153,14 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
           />
         </span>
       </div>
+      {!typed.waitsForWick && (
+        <OpensAtOnce
+          pair={symbol}
+          exchange={exchange}
+          band={{ low: Number(zone.zone_low), high: Number(zone.zone_high) }}
+          known={zone.now_price}
+        />
+      )}
     </Dialog>
   );
 }
