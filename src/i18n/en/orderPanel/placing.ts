@@ -16,7 +16,7 @@ export const placing = {
   confirmTakeProfitLabel: 'Take profit',
   tpAutoRrConfig: 'None',
   confirmRiskReward: 'Risk : reward',
-  marketWarnTrade: 'The fill can differ a little from the price above.',
+  marketWarnTrade: 'The fill can differ a little from the price above, and the risk with it.',
   reauthMsgId: 'Sign in again to send the order.',
   reauthBtn: 'Sign in again',
   cancelLabel: 'Cancel',

@@ -81,7 +81,7 @@ export const signal = {
   replacedZonaNote: 'It replaces the one before.',
   executeDir: 'Trade {{dir}}',
   signalConfirmSub: 'The signal is traded at once, at the market price',
-  marketWarnSignal: 'The price you get may differ from the signal’s entry.',
+  marketWarnSignal: 'The price you get may differ from the signal’s entry, and the size with it.',
   signalConfirmExecuteLabel: 'Trade now',
   signalSent: 'Signal confirmed',
 };

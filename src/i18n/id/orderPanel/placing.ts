@@ -16,7 +16,7 @@ export const placing = {
   confirmTakeProfitLabel: 'Take profit',
   tpAutoRrConfig: 'Tidak ada',
   confirmRiskReward: 'Risiko : untung',
-  marketWarnTrade: 'Harga eksekusi bisa sedikit berbeda dari harga di atas.',
+  marketWarnTrade: 'Harga eksekusi bisa sedikit berbeda dari harga di atas, dan risikonya ikut berubah.',
   reauthMsgId: 'Masuk lagi dulu untuk mengirim order.',
   reauthBtn: 'Masuk lagi',
   cancelLabel: 'Batal',

@@ -81,7 +81,7 @@ export const signal = {
   replacedZonaNote: 'Yang lama digantikan.',
   executeDir: 'Eksekusi {{dir}}',
   signalConfirmSub: 'Sinyal langsung dieksekusi di harga pasar',
-  marketWarnSignal: 'Harga eksekusi bisa berbeda dari entry sinyal.',
+  marketWarnSignal: 'Harga eksekusi bisa berbeda dari entry sinyal, dan ukurannya ikut berubah.',
   signalConfirmExecuteLabel: 'Eksekusi sekarang',
   signalSent: 'Sinyal diterima bursa',
 };

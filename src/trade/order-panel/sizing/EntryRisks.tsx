@@ -11,7 +11,7 @@ interface EntryRisksProps {
   readonly balance: number | null;
 }
 
-/** Risks and costs of an order that waits for its price. */
+/** Risks and costs of a signal or zone. */
 export function EntryRisks({ order: { draft, preview, margin }, balance }: EntryRisksProps) {
   const t = useTranslate();
   const netRisk = numberOrNull(preview?.risk_usdt_net);
