@@ -33,6 +33,11 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   await expect(field(page, 'Entry')).toHaveValue('29');
   await expect(orderPanel(page).locator('.kv', { hasText: 'Triggers at' })).toContainText('28.7500 – 29.0000');
   await button(page, 'Wick ON').click();
+  const warning = orderPanel(page).getByText('The order won’t wait');
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 28.9 });
+  await expect(warning).toBeVisible();
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
+  await expect(warning).toBeHidden();
   await sendButton(page).dblclick();
   await expect(orderPanel(page).getByText('The Long signal for AVAXUSDT is saved.')).toBeVisible();
   const sent = await sentSignals(service);
@@ -94,8 +99,10 @@ test('a signal is traded at once only with a risk that the service has stored', 
   const question = page.getByRole('dialog', { name: 'Trade Long AVAXUSDT' });
   await expect(question).toBeVisible();
   await callAs(page, 'PATCH /profile/risk-overrides', { risk_pct_per_trade: '3' });
-  await expect(page.getByText('Your risk has changed meanwhile')).toBeVisible();
+  await question.getByRole('button', { name: /^Trade now/ }).click();
+  await expect(page.getByText('Your risk has changed meanwhile').first()).toBeVisible();
   await expect(question).toBeHidden();
+  expect(await sentSignals(service)).toEqual([]);
 });
 
 test('a signal is not traded at once if the price moves too far while its question is read', async ({
@@ -113,7 +120,7 @@ test('a signal is not traded at once if the price moves too far while its questi
   await expect(page.locator('.pair-strip .last')).toHaveText(/^27/);
   await confirm.click();
   await expect(question).toBeHidden();
-  await expect(page.getByText('The price has moved too far')).toBeVisible();
+  await expect(page.getByText('The price has moved too far').first()).toBeVisible();
   expect(await sentSignals(service)).toEqual([]);
 });
 

@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { pause } from '#base/pause';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
@@ -26,31 +27,37 @@ const zone: ZoneRequest = {
 
 let installing: InstallZone;
 let asked: string[];
+let own: readonly object[];
+let show: Awaited<ReturnType<typeof draw>>['show'];
 
 function Panel() {
-  installing = useInstallZone();
+  installing = useInstallZone(null);
   return null;
 }
 
 beforeEach(async () => {
   vi.useFakeTimers();
+  own = [{ id: 'old', ...zone }];
   asked = stubService({
-    'GET /zones?kind=zone': () => ({ items: [{ id: 'old', ...zone }] }),
-    'GET /profile': () => ({}),
-    'GET /profile/risk-overrides': () => ({}),
+    'GET /zones?kind=zone': () => pause(50).then(() => ({ items: own })),
     'POST /zones': () => ({}),
   });
   signInAs('ana');
-  await draw(<Panel />);
+  ({ show } = await draw(<Panel />));
 });
 
 afterEach(async () => {
   await clearPage();
+  // Otherwise the next press would count as the double click of this one.
+  await vi.advanceTimersByTimeAsync(1_000);
   toast.clear();
   authStore.getState().clear();
   queryClient.clear();
   vi.useRealTimers();
 });
+
+const sentZones = () => asked.filter((operation) => operation === 'POST /zones');
+const told = () => toastStore.getState().toasts.map(({ message }) => message);
 
 test.each([
   { minutes: 4, sent: 1 },
@@ -65,8 +72,21 @@ test.each([
     vi.setSystemTime(Date.now() + minutes * 60_000);
     await act(async () => installing.prompt?.answer(true));
     await act(() => vi.advanceTimersByTimeAsync(100));
-    expect(asked.filter((operation) => operation === 'POST /zones')).toHaveLength(sent);
-    const told = toastStore.getState().toasts.map(({ message }) => message);
-    expect(told.includes(translate('orderPanel.orderHeldUp'))).toBe(sent === 0);
+    expect(sentZones()).toHaveLength(sent);
+    expect(told().includes(translate('orderPanel.orderHeldUp'))).toBe(sent === 0);
   },
 );
+
+test.each([
+  ['is placed', 'has no zone', [], 1, 'BTCUSDT: Zona dibuat'],
+  ['is reported as not placed', 'has one', [{ id: 'old', ...zone }], 0, 'belum dipasang'],
+])('a zone whose screen is left at once %s if its pair %s', async (_, __, zones, sent, text) => {
+  own = zones;
+  await act(async () => {
+    installing.install(zone, () => {});
+  });
+  await show(null);
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(sentZones()).toHaveLength(sent);
+  expect(told()).toEqual([expect.stringContaining(text)]);
+});

@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
-import { knownTerms } from '#core/data/checkTerms';
+import type { ShownTerms } from '#core/data/checkTerms';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Zone, ZoneRequest } from '#records/zones';
@@ -31,8 +32,8 @@ export interface InstallZone {
   readonly failure: unknown;
 }
 
-/** `namesTerms` says whether the screen shows the exchange and the risk with which the zone will be traded. */
-export function useInstallZone({ namesTerms = true } = {}): InstallZone {
+/** `shown` has the terms on which the zone will be traded; null if the screen doesn't name them. */
+export function useInstallZone(shown: ShownTerms | null): InstallZone {
   const t = useTranslate();
   const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(createZoneMutation);
   const [isChecking, setIsChecking] = useState(false);
@@ -46,19 +47,23 @@ export function useInstallZone({ namesTerms = true } = {}): InstallZone {
 
   /**
    * Asks if the pair has a zone already. The zones are refetched for each press, since another tab or device may have
-   * added one.
+   * added one. The user may have left the screen by then: the zone is placed all the same, unless it needs the question.
    */
   async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
     const pressedAt = Date.now();
+    const isStillThere = rememberUser();
     const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
-    if (!isOnScreen.current) return false;
-    if (!isInTime(pressedAt, STEP_LIMIT_MS)) return false;
+    if (!isStillThere() || !isInTime(pressedAt, STEP_LIMIT_MS)) return false;
     if (!Array.isArray(own?.items)) {
-      toast.error(t('orderPanel.toastZonaNotLoaded'));
+      toast.error(t('orderPanel.toastZonaNotLoaded', { pair: request.symbol }));
       return false;
     }
     const existing = own.items.find(({ symbol }) => symbol === request.symbol);
     if (!existing) return true;
+    if (!isOnScreen.current) {
+      toast.warning(t('orderPanel.zoneNotReplaced', { pair: request.symbol }));
+      return false;
+    }
     return new Promise((resolve) => {
       setPrompt({
         existing,
@@ -74,7 +79,6 @@ export function useInstallZone({ namesTerms = true } = {}): InstallZone {
   async function install(request: ZoneRequest, onInstalled: () => void): Promise<void> {
     if (isBusy.current) return;
     isBusy.current = true;
-    const shown = namesTerms ? knownTerms() : null;
     reset();
     setIsChecking(true);
     const isWanted = await confirmZoneReplace(request);

@@ -7,8 +7,8 @@ import { signInAs } from '#core/session/fakeSession';
 import { toast, toastStore } from '#core/stores/toastStore';
 import type { NewCredential } from '#records/exchangeKeys';
 import type { ManualSignalRequest } from '#records/signals';
-import { knownTerms } from './checkTerms';
 import { deleteCredentialMutation, saveCredentialMutation, testCredentialMutation } from './exchangeKeys';
+import { tickerQuery } from './market';
 import { markAllNotificationsReadMutation } from './notifications';
 import {
   avatarQuery,
@@ -17,7 +17,6 @@ import {
   skipOnboardingMutation,
   updateProfileMutation,
 } from './profile';
-import { riskOverridesQuery } from './risk';
 import { linkTelegramMutation } from './security';
 import { sendManualSignalMutation } from './signals';
 import { createZoneMutation, sendZoneDigestMutation } from './zones';
@@ -39,6 +38,19 @@ const signal: ManualSignalRequest = {
   tps: [84_000],
   leverage: 5,
 };
+const shown = { exchange: 'bybit', risk: 0.02, balance: 5_000, price: 80_000 };
+
+const TERMS = {
+  preferred_exchange: 'bybit',
+  risk_pct_per_trade: '2.0',
+  per_exchange_slot_free: { bybit: { manual: '5000' } },
+};
+/** Requests that read the terms of signals and zones. */
+const answersWith = (terms: () => object) => ({
+  'GET /profile': terms,
+  'GET /profile/risk-overrides': terms,
+  'GET /profile/equity-summary': terms,
+});
 
 /** Actions of the client, each with the operation that it calls. */
 const actions = {
@@ -55,13 +67,12 @@ const actions = {
     () => runMutation(markAllNotificationsReadMutation, undefined),
   ],
   'skipping the onboarding': ['POST /onboarding/skip', () => runMutation(skipOnboardingMutation, undefined)],
-  'sending a signal': ['POST /signal/manual', () => runMutation(sendManualSignalMutation, signal)],
+  'sending a signal': ['POST /signal/manual', () => runMutation(sendManualSignalMutation, { signal, shown })],
 } as const;
 
 async function perform(name: keyof typeof actions, answer: object): Promise<void> {
   const [operation, run] = actions[name];
-  const known = { 'GET /profile': () => ({}), 'GET /profile/risk-overrides': () => ({}) };
-  stubService({ ...known, [operation]: () => answer });
+  stubService({ ...answersWith(() => TERMS), [operation]: () => answer });
   await run();
 }
 
@@ -152,24 +163,23 @@ const zone = {
 test.each([
   ['the exchange has changed elsewhere', { preferred_exchange: 'okx' }, 'OKX'],
   ['the risk has changed elsewhere', { risk_pct_per_trade: '8' }, 'Risikomu'],
+  [
+    'the balance has grown by a position that was closed',
+    { per_exchange_slot_free: { bybit: { manual: '12000' } } },
+    'Saldomu',
+  ],
   ['the service does not say', null, 'tidak menjawab'],
-  ['nothing has changed', { risk_pct_per_trade: '2.0' }, null],
+  ['the balance has moved a little', { per_exchange_slot_free: { bybit: { manual: '4900' } } }, null],
 ])('a signal or zone is sent only on the terms beside it: %s', async (_, change, reason) => {
-  const before = { preferred_exchange: 'bybit', risk_pct_per_trade: '2' };
-  let terms: () => object = () => before;
   const send = () => ({});
   const asked = stubService({
-    'GET /profile': () => terms(),
-    'GET /profile/risk-overrides': () => terms(),
+    ...answersWith(() => (change ? { ...TERMS, ...change } : new Response('', { status: 503 }))),
     'POST /signal/manual': send,
     'POST /zones': send,
   });
-  await Promise.all([queryClient.fetchQuery(profileQuery()), queryClient.fetchQuery(riskOverridesQuery())]);
-  const shown = knownTerms();
-  terms = () => (change ? { ...before, ...change } : new Response('', { status: 503 }));
   vi.useFakeTimers();
   const outcomes = Promise.allSettled([
-    runMutation(sendManualSignalMutation, signal),
+    runMutation(sendManualSignalMutation, { signal, shown }),
     runMutation(createZoneMutation, { zone, shown }),
   ]);
   await vi.advanceTimersByTimeAsync(5_000);
@@ -177,6 +187,18 @@ test.each([
     expect(outcome).toMatchObject(reason ? { reason: { detail: expect.stringContaining(reason) } } : { value: {} });
   expect(asked.filter((operation) => operation.startsWith('POST'))).toHaveLength(reason ? 0 : 2);
   vi.useRealTimers();
+});
+
+test('a signal is not traded at once if its price runs away while the terms are read', async () => {
+  const asked = stubService(
+    answersWith(() => {
+      queryClient.setQueryData([...tickerQuery('BTCUSDT', 'bybit').queryKey], { last_price: 79_000 });
+      return TERMS;
+    }),
+  );
+  const sending = runMutation(sendManualSignalMutation, { signal: { ...signal, mode: 'one-shot' }, shown });
+  await expect(sending).rejects.toMatchObject({ detail: expect.stringContaining('terlalu jauh') });
+  expect(asked).not.toContain('POST /signal/manual');
 });
 
 test('a removed picture is gone at once', async () => {

@@ -1,12 +1,18 @@
+import { numberOrNull } from '#base/numberOrNull';
 import { getRiskOverrides, resetRiskOverrides, updateRiskOverrides } from '#core/api/risk';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
-import type { Percent } from '#records/units';
+import type { RiskOverrides } from '#records/risk';
+import { type Fraction, type Percent, toFraction } from '#records/units';
 
 /** Risk per trade, in percent of the balance, and leverage of users who have chosen none. */
 export const USUAL_RISK: Percent = 1;
 export const USUAL_LEVERAGE = 10;
+
+/** Risk per trade, with which the service sizes signals and zones. */
+export const riskOf = (own: RiskOverrides | undefined): Fraction =>
+  toFraction(numberOrNull(own?.risk_pct_per_trade) ?? USUAL_RISK);
 
 export const riskOverridesQuery = () =>
   defineQuery({

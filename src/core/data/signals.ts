@@ -7,23 +7,25 @@ import { defineQuery } from '#core/query/defineQuery';
 import { NotSent } from '#core/query/NotSent';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import type { Zone } from '#records/zones';
-import { checkTerms } from './checkTerms';
-import { newestPrice } from './newestPrice';
-import { orderExchange } from './orderExchange';
+import { checkTerms, type ShownTerms } from './checkTerms';
 import { priceRefusal } from './priceRefusal';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
 
+export interface ShownSignal {
+  readonly signal: ManualSignalRequest;
+  /** Terms and price of the market when the user agreed. */
+  readonly shown: ShownTerms & { readonly price: number };
+}
+
 export const sendManualSignalMutation = defineMutation({
-  oneAtATime: ({ symbol }: ManualSignalRequest) => symbol,
-  wantsElse: areDifferent,
-  async request(token, signal) {
+  oneAtATime: ({ signal }: ShownSignal) => signal.symbol,
+  wantsElse: (first, second) => areDifferent(first.signal, second.signal),
+  async request(token, { signal, shown }) {
+    await checkTerms(shown);
     const { symbol: pair, sl: stop, mode } = signal;
-    const exchange = orderExchange.read();
-    const price = newestPrice(pair, exchange);
-    await checkTerms();
-    const refusal = mode === 'one-shot' ? priceRefusal({ pair, exchange, price, stop }) : null;
+    const refusal = mode === 'one-shot' ? priceRefusal({ ...shown, pair, stop }) : null;
     if (refusal) throw new NotSent(refusal);
     return submitManualSignal(token, signal);
   },
@@ -33,9 +35,9 @@ export const sendManualSignalMutation = defineMutation({
   },
   invalidates: TRADED,
   reauth: 'aksiBersama.reauthKirimSinyalManual',
-  about: ({ symbol }, text) => `${symbol}: ${text}`,
+  about: ({ signal }, text) => `${signal.symbol}: ${text}`,
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
-  findOut: ({ symbol }) => askUntilListsChange(({ pair }) => pair === symbol),
+  findOut: ({ signal }) => askUntilListsChange(({ pair }) => pair === signal.symbol),
   failure: 'aksiGagal.kirimSignal',
 });
 

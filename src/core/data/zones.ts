@@ -23,7 +23,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
-import { checkTerms, type knownTerms } from './checkTerms';
+import { checkTerms, type ShownTerms } from './checkTerms';
 import { isAboutPair } from './isAboutPair';
 import { isTradingReady } from './isTradingReady';
 
@@ -104,17 +104,18 @@ export const saveDetectorVisibilityMutation = defineMutation({
 
 interface NewZone {
   readonly zone: ZoneRequest;
-  /** Terms at the moment of the press; null if the screen doesn't name them. */
-  readonly shown: ReturnType<typeof knownTerms> | null;
+  /** Null if the screen doesn't name them. */
+  readonly shown: ShownTerms | null;
 }
 
 export const createZoneMutation = defineMutation({
   oneAtATime: ({ zone }: NewZone) => zone.symbol,
-  wantsElse: areDifferent,
+  wantsElse: (first, second) => areDifferent(first.zone, second.zone),
   async request(token, { zone, shown }) {
     if (shown) await checkTerms(shown);
     return createZone(token, zone);
   },
+  about: ({ zone }, text) => `${zone.symbol}: ${text}`,
   success: 'aksiBersama.zonaDibuat',
   invalidates: [['zones']],
   reauth: 'aksiBersama.reauthBuatZona',

@@ -23,7 +23,7 @@ interface DeployDialogProps {
 /** Dialog that deploys one of a pair's zones. The service trades it when the price reaches it. */
 export function DeployDialog({ symbol, items, open, onClose }: DeployDialogProps) {
   const t = useTranslate();
-  const { install, isInstalling, prompt } = useInstallZone({ namesTerms: false });
+  const { install, isInstalling, prompt } = useInstallZone(null);
   const [chosen, setChosen] = useState<{ readonly id: string; readonly terms: DeployTerms } | null>(null);
   const zones = zonesOfSymbol(symbol, items);
   const picture = lastPictured(symbol, items);

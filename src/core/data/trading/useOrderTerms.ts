@@ -1,15 +1,13 @@
-import { numberOrNull } from '#base/numberOrNull';
 import { equitySummaryQuery } from '#core/data/equity';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { orderExchange } from '#core/data/orderExchange';
 import { preferredExchange } from '#core/data/preferredExchange';
-import { riskOverridesQuery, USUAL_LEVERAGE, USUAL_RISK } from '#core/data/risk';
+import { riskOf, riskOverridesQuery, USUAL_LEVERAGE } from '#core/data/risk';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { OrderTerms } from '#engines/orders/OrderTerms';
 import { tradeBalance } from '#engines/orders/tradeBalance';
-import { toFraction } from '#records/units';
 
 /** Terms of the user's next order, in the order panel and elsewhere. */
 export function useOrderTerms(): OrderTerms {
@@ -30,7 +28,7 @@ export function useOrderTerms(): OrderTerms {
   return {
     exchange,
     balance: tradeBalance(summary, shown),
-    risk: toFraction(numberOrNull(own?.risk_pct_per_trade) ?? USUAL_RISK),
+    risk: riskOf(own),
     leverage: own?.default_leverage ?? USUAL_LEVERAGE,
     ceiling: own?.safety_max_leverage ?? null,
     waitsFor: waitsFor(),

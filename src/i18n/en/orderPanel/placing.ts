@@ -34,6 +34,7 @@ export const placing = {
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
   exchangeChanged: 'You trade on {{exchange}} now. The order wasn’t sent: check it again.',
   riskChanged: 'Your risk has changed meanwhile. The order wasn’t sent: check it again.',
+  balanceChanged: 'Your balance has changed meanwhile. The order wasn’t sent: check it again.',
   priceHasRun: 'The price has moved too far meanwhile. The order wasn’t sent: check it again.',
   limitGantiTitle: 'Replace the limit order?',
   limitGantiLanjut: 'Replace',

@@ -30,7 +30,8 @@ export const zone = {
   installingZone: 'Placing the zone…',
   zonaAddExecMeta: 'for {{hours}} hours · ≈ {{qty}}',
   zonaSaved: '{{dir}} zone on {{pair}} placed.',
-  toastZonaNotLoaded: 'Your existing zones could not be checked, so this one is not placed yet. Try again.',
+  toastZonaNotLoaded: 'Your existing zones could not be checked, so the one on {{pair}} is not placed yet. Try again.',
+  zoneNotReplaced: '{{pair}} has a zone already, and you left before you could be asked. The new one isn’t placed.',
   toastZonePairMismatch: 'This zone is for {{zone}}, but the panel shows {{chart}}.',
   toastZonaPrefilled: 'Zone filled in from the chart',
 

@@ -34,6 +34,7 @@ export const placing = {
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
   exchangeChanged: 'Sekarang kamu trading di {{exchange}}. Order belum dikirim, cek lagi dulu.',
   riskChanged: 'Risikomu baru saja berubah. Order belum dikirim, cek lagi dulu.',
+  balanceChanged: 'Saldomu baru saja berubah. Order belum dikirim, cek lagi dulu.',
   priceHasRun: 'Harganya sudah bergerak terlalu jauh. Order belum dikirim, cek lagi dulu.',
   limitGantiTitle: 'Ganti order limit?',
   limitGantiLanjut: 'Ganti',

@@ -31,7 +31,8 @@ export const zone = {
   installingZone: 'Memasang zona…',
   zonaAddExecMeta: 'berlaku {{hours}} jam · ≈ {{qty}}',
   zonaSaved: 'Zona {{dir}} {{pair}} terpasang.',
-  toastZonaNotLoaded: 'Zona yang sudah ada belum bisa dicek, jadi zona ini belum dipasang. Coba lagi.',
+  toastZonaNotLoaded: 'Zona yang sudah ada belum bisa dicek, jadi zona {{pair}} belum dipasang. Coba lagi.',
+  zoneNotReplaced: '{{pair}} sudah punya zona, dan kamu pindah sebelum sempat ditanya. Zona baru belum dipasang.',
   toastZonePairMismatch: 'Zona ini untuk {{zone}}, sedangkan panel menunjukkan {{chart}}.',
   toastZonaPrefilled: 'Zona diisi dari chart',
 

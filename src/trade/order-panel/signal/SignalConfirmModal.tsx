@@ -8,7 +8,6 @@ import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
-import { hasPriceRun } from '#trade/hasPriceRun';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
@@ -90,10 +89,6 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
             detail={detail()}
             onClick={() => {
               if (!request || !isAsking || !question.isInTime()) return;
-              if (hasPriceRun({ pair: pair.sym, exchange, price: livePrice, stop: request.sl })) {
-                close();
-                return;
-              }
               setStage('sending');
               sending.submitSignal(request, end);
             }}

@@ -7,7 +7,6 @@ import { usePlanned } from '#core/data/trading/useTradePreview';
 import { areDifferent } from '#core/query/areDifferent';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
-import { toast } from '#core/stores/toastStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { SignalFields } from '#engines/orders/parseSignalText';
 import { plannedEntry } from '#engines/orders/plannedEntry';
@@ -32,8 +31,8 @@ import { SignalPreviewReadout } from './SignalPreviewReadout';
 import { SignalPrices } from './SignalPrices';
 import { SignalRrBlock } from './SignalRrBlock';
 import { useSendSignal } from './useSendSignal';
-import { useSignalPreview } from './useSignalPreview';
 import { useSignalForm } from './useSignalForm';
+import { useSignalPreview } from './useSignalPreview';
 import './signalMode.css';
 
 const pricesOf = (signal: ManualSignalRequest | null | undefined) =>
@@ -44,31 +43,26 @@ export function SignalMode(props: PanelModeProps) {
   const { pair, dir, setDir, desk, isShown, setMode } = props;
   const t = useTranslate();
   const { form, change } = useSignalForm(dir, setDir);
-  const sending = useSendSignal();
   const { terms, livePrice } = desk;
+  const sending = useSendSignal({ ...terms, price: livePrice });
   const entry = isShown ? entryOfSignal(form, signalLevels(form, livePrice)) : null;
   const order = usePlanned({ pair: pair.sym, exchange: terms.exchange }, (preview) =>
     plannedEntry(pair.sym, entry, terms, preview),
   );
+  const signal = plannedSignal(form, pair.sym, order, terms, livePrice);
   const preview = useSignalPreview(isShown ? signal.question : null);
   const band =
     preview?.band && !signal.isSplit
       ? { low: Number(preview.band.zone_low), high: Number(preview.band.zone_high) }
       : null;
-  const signal = plannedSignal(form, pair.sym, order, terms, livePrice);
   const question = useOrderQuestion(desk, order.leverage, sending.isSending || sending.result !== null);
 
   // A signal that can no longer be sent closes its question for good, even if the market comes back.
   const isVoid = question.isOpen && signal.request === null;
-  // The service would size it with the new risk of another device, while the question shows the last one.
-  const isResized = question.isOpen && !sending.isSending && desk.risk.risk !== terms.risk;
-  const withdraw = useEffectEvent(() => {
-    question.ask(false);
-    if (isResized) toast.warning(t('orderPanel.riskChanged'));
-  });
+  const withdraw = useEffectEvent(() => question.ask(false));
   useEffect(() => {
-    if (isVoid || isResized) withdraw();
-  }, [isVoid, isResized]);
+    if (isVoid) withdraw();
+  }, [isVoid]);
 
   const isPending = form.signalKind === 'pending';
   // A sent signal is shown as a position or as a waiting order instead.
@@ -148,14 +142,14 @@ export function SignalMode(props: PanelModeProps) {
       <SignalRrBlock base={pair.base} choice={desk.risk} order={order} signal={signal} />
       <SignalPreviewReadout signal={signal} livePrice={livePrice} band={band} error={preview?.error} />
       {isPending ? (
-          opensIn={signal.request?.wick_filter ? null : band}
-          known={livePrice}
         <WaitingRemarks
           reason={signal.refusal}
           order={order}
           pair={pair.sym}
           exchange={terms.exchange}
           direction={dir}
+          opensIn={signal.request?.wick_filter ? null : band}
+          known={livePrice}
         />
       ) : (
         <ReasonNote reason={signal.refusal} />

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { sendManualSignalMutation } from '#core/data/signals';
+import { type ShownSignal, sendManualSignalMutation } from '#core/data/signals';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -20,7 +20,8 @@ export interface SendSignal {
   readonly forgetFailure: () => void;
 }
 
-export function useSendSignal(): SendSignal {
+/** `shown` is the market beside the signal, by which the user decides. */
+export function useSendSignal(shown: ShownSignal['shown']): SendSignal {
   const t = useTranslate();
   const { run, pending: isSending, answer, args, error: failure, reset } = useServiceMutation(sendManualSignalMutation);
   const [result, setResult] = useState<string | null>(null);
@@ -43,7 +44,8 @@ export function useSendSignal(): SendSignal {
 
   return {
     submitSignal(signal, onEnd) {
-      run(signal, {
+      const wanted = { signal, shown };
+      run(wanted, {
         onStart() {
           clearTimeout(timer.current);
           setResult(null);
@@ -58,7 +60,7 @@ export function useSendSignal(): SendSignal {
       });
     },
     isSending,
-    sent: answer && args,
+    sent: answer && args?.signal,
     result,
     failure,
     forgetFailure: reset,

@@ -14,11 +14,11 @@ import './zoneMode.css';
 
 /** An order that waits in a supply or demand zone, typed or found by the service. */
 export function ZoneMode(props: PanelModeProps) {
-  const { pair, setDir, isShown, setMode, bringIntoView } = props;
+  const { pair, setDir, desk, isShown, setMode, bringIntoView } = props;
   const t = useTranslate();
   const [form, setForm] = useState(NEW_ZONE);
   const change = useCallback((to: Partial<ZoneForm>) => setForm((latest) => ({ ...latest, ...to })), []);
-  const installing = useInstallZone();
+  const installing = useInstallZone(desk.terms);
   useChartLines(null, isShown);
 
   const goOn = useEffectEvent(() => {
