@@ -87,8 +87,8 @@ test.each<[string, SignalForm, string | null]>([
 test.each<[string, Partial<SignalForm>]>([
   ['63.000', { sigSL: '63.000' }],
   ['6600000', { sigTp1: '6600000' }],
-])('"%s" is unclear where the market is at 64000', (text, fields) => {
-  const unclear = { key: 'ui.unclearNumber', values: { text } };
+])('"%s" is no price where the market is at 64000', (text, fields) => {
+  const unclear = { key: 'orderPanel.signalFarOff', values: { text } };
   expect(plan({ ...RANGE, ...fields }, 64_000)).toMatchObject({ refusal: unclear, request: null });
 });
 

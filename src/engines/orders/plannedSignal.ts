@@ -48,7 +48,10 @@ function refusalOf(
   { dir, signalKind }: SignalForm,
   { entry, start, starts, stop, targets, unclear }: SignalLevels,
 ): Reason | null {
-  if (unclear !== null) return { key: 'ui.unclearNumber', values: { text: unclear } };
+  if (unclear !== null) {
+    const isNumber = parseStrictDecimal(unclear) !== null;
+    return { key: isNumber ? 'orderPanel.signalFarOff' : 'ui.unclearNumber', values: { text: unclear } };
+  }
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };

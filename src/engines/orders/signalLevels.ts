@@ -24,12 +24,12 @@ export interface SignalLevels {
 const USUAL_TOLERANCE = 0.5;
 
 /**
- * A pasted text has more numbers than prices: "3 150" is one price, and "close in 3 parts" none. Those that are taken for
- * a price by mistake mostly lie far from the market. Only targets of a long are several times as high.
+ * Prices that a signal may have, as multiples of the market's. A pasted text has other numbers, too: "3 150" is one price,
+ * and "close in 3 parts" none. What is wrongly read from them mostly lies outside. Targets may be several times as high.
  */
 const LIKELY = [1 / 3, 10] as const;
 
-/** Prices of a signal's form. If the market price is known, prices too far from it are unclear as well. */
+/** Prices of a signal's form. Those too far from the market, or from the entry while that is unknown, are unclear. */
 export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry, sigTolerance } = form;
   const ends = [sigEntryLo, sigEntryHi].map(parseStrictDecimal).filter((end) => end !== null);
