@@ -49,12 +49,11 @@ function rememberHiding({ id }: Position): () => boolean {
   return () => hiding() === remembered;
 }
 
-function hideFor(ms: number, position: Position, then: (id: string) => void): void {
-  hide(position);
+function doubtAfterSilence(position: Position): void {
   const isSameHiding = rememberHiding(position);
   setTimeout(() => {
-    if (isSameHiding()) then(position.id);
-  }, ms);
+    if (isSameHiding()) doubt(position.id);
+  }, HIDDEN_MS);
 }
 
 /** Refetches the positions. Null if the service does not answer, since the cached list proves nothing. */
@@ -68,19 +67,34 @@ async function isStillOpen(closed: Position): Promise<boolean | null> {
   }
 }
 
-async function reportOutcomeLater(position: Position): Promise<void> {
+/**
+ * Lists the position again once the service says whether it is still open, and returns that. Asks `times` times at
+ * least if it is, since the exchange may still be closing it, and ever less often during an outage. Null after another
+ * try or a sign-out.
+ */
+async function listWhenKnown(position: Position, times: number, everyMs: number): Promise<boolean | null> {
   const isStillThere = rememberUser();
   const isSameHiding = rememberHiding(position);
   let isOpen: boolean | null = null;
-  for (let asked = 0; asked < ASK_TIMES && isOpen !== false && isStillThere() && isSameHiding(); asked += 1) {
-    await pause(ASK_EVERY_MS);
-    isOpen = isStillThere() ? await isStillOpen(position) : null;
+  for (let asked = 1; isOpen === null || (isOpen && asked <= times); asked += 1) {
+    await pause(everyMs * Math.max(1, asked / ASK_TIMES));
+    isOpen = isStillThere() ? await isStillOpen(position) : false;
+    if (!isSameHiding()) return null;
   }
-  if (!isSameHiding()) return;
   showAgain(position.id);
-  if (isOpen === null || !isStillThere()) return;
+  return isStillThere() ? isOpen : null;
+}
+
+async function reportOutcomeLater(position: Position): Promise<void> {
+  const isOpen = await listWhenKnown(position, ASK_TIMES, ASK_EVERY_MS);
   if (isOpen) warn(position, actionText('aksiUang.closeGagal'));
-  else toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
+  else if (isOpen === false) toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
+}
+
+/** Old lists still have the position, also the last one before an outage. */
+function hideWhileListed(position: Position): void {
+  hide(position);
+  listWhenKnown(position, 1, LISTED_AFTER_CLOSE_MS);
 }
 
 /**
@@ -100,18 +114,19 @@ export const closePositionMutation = defineMutation({
   wantsElse: (_first, _second, isDoubleClick) => !isDoubleClick,
   before(position) {
     removeWarning(position);
-    hideFor(HIDDEN_MS, position, doubt);
+    hide(position);
+    doubtAfterSilence(position);
   },
   takeBack: ({ id }) => showAgain(id),
   request: (token, { id }) => repeatWhileBusy(() => closePosition(token, id)),
-  succeeded: (_, position) => hideFor(LISTED_AFTER_CLOSE_MS, position, showAgain),
+  succeeded: (_, position) => hideWhileListed(position),
   about: aboutMarket,
   success: 'aksiUang.posisiDiClose',
   invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['profile', 'bot-summary'], ['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
   treats(error, position) {
     if (handleZeroPositionError(error, position)) {
-      hideFor(LISTED_AFTER_CLOSE_MS, position, showAgain);
+      hideWhileListed(position);
     } else if (isRefused(error)) {
       showAgain(position.id);
       warn(position, actionText('aksiUang.closeDitolak', { reason: refusalText(error, position) }));
@@ -122,3 +137,6 @@ export const closePositionMutation = defineMutation({
     return true;
   },
 });
+
+// After a reload the outcome of a close is still unknown.
+settlingStore.getState().closing.forEach(reportOutcomeLater);

@@ -318,7 +318,7 @@ test.each([
   { how: 'the exchange has not closed it', after: [position], says: STILL_OPEN, lists: ['p1'] },
   { how: 'a bot holds the same pair', after: [ofBot], says: CLOSED_LATE, lists: ['p2'] },
   { how: 'another one was opened since', after: [openedLater], says: CLOSED_LATE, lists: ['p3'] },
-  { how: 'nobody can tell', after: failure(), says: null, lists: ['p1'] },
+  { how: 'nobody can tell', after: failure(), says: null, lists: ['p1 (may be closing)'] },
 ])('20 seconds after a failed close, message and list are right: $how', async ({ after, says, lists }) => {
   service.positions = [position];
   await lookAgain();
@@ -331,6 +331,43 @@ test.each([
   service.positions = after;
   await pass(3_000);
   expect([listed, told()]).toEqual([lists, says ? [says] : []]);
+});
+
+test.each([
+  { is: 'still open', after: [position], says: STILL_OPEN, lists: ['p1'] },
+  { is: 'closed', after: [], says: CLOSED_LATE, lists: [] },
+])('after an outage of two minutes, a user who tried to close a position learns that it is $is', async (outage) => {
+  service.positions = [position];
+  await lookAgain();
+  [service.answer, service.positions] = [failure, failure()];
+  await close();
+  await pass(120_000);
+  expect([listed, told()]).toEqual([['p1 (may be closing)'], [PROCESSING]]);
+  service.positions = outage.after;
+  await pass(25_000);
+  expect([listed, told()]).toEqual([outage.lists, [outage.says]]);
+});
+
+test('after a reload, the user still learns that a position was not closed', async () => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = failure;
+  await close();
+  await pass(13_000);
+  vi.resetModules();
+  await import('./closePositionMutation');
+  const page = await import('#core/stores/toastStore');
+  await pass(21_000);
+  expect(page.toastStore.getState().toasts).toEqual([expect.objectContaining({ variant: 'error' })]);
+});
+
+test('a closed position stays hidden during an outage that begins right after its close', async () => {
+  service.positions = [position];
+  await lookAgain();
+  service.positions = failure();
+  await close();
+  await pass(60_000);
+  expect(listed).toEqual([]);
 });
 
 test('a position whose close has no answer is listed again after 12 seconds, until the answer comes', async () => {

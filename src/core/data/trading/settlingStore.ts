@@ -53,15 +53,21 @@ interface SettlingState {
 
 const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);
 
-let hidings = 0;
+/** Begins with the time, since positions kept from before a reload have earlier numbers. */
+let hidings = Date.now();
 
 /** Positions that are being opened or closed, and orders that are being placed. */
 export const settlingStore = createStore<SettlingState>(
   {
     name: 'cv.settling',
     keep: 'session',
-    pick: ({ settling, settlingOrders }) => ({ settling, settlingOrders }),
-    check: ({ settling, settlingOrders }) => areRows(settling) && areRows(settlingOrders),
+    pick: ({ closing, settling, settlingOrders }) => ({
+      // The others may be listed after a reload: most of them are closed by then.
+      closing: closing.filter(({ mayBeOpen }) => mayBeOpen),
+      settling,
+      settlingOrders,
+    }),
+    check: ({ closing = [], settling, settlingOrders }) => [closing, settling, settlingOrders].every(areRows),
     perUser: true,
   },
   (set) => ({
