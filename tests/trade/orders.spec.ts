@@ -200,10 +200,10 @@ test('a cancel that comes too late says what has happened to the order', async (
   };
   await refuse('BATAL_BOT_KEBURU_NEMBAK');
   await cancel();
-  await expect(page.getByText(/the bot .*(filled|executed)/i)).toBeVisible();
+  await expect(page.getByText(/SOLUSDT \(Bybit\): .*the bot executed/)).toBeVisible();
   await refuse('BATAL_TIDAK_PASTI');
   await cancel();
-  await expect(page.getByText(/open orders on the exchange/i)).toBeVisible();
+  await expect(page.getByText(/SOLUSDT \(Bybit\): .*open orders on the exchange/i)).toBeVisible();
 
   await service.control({ do: 'setRealtime', on: false });
   await askToCancel(page);

@@ -3,6 +3,7 @@ import { at } from '#base/jsonText';
 import { cancelOrder, computeStopLoss, listOrders, listRejectedLimits, previewTrade } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
+import { aboutMarket } from '#core/format/aboutMarket';
 import { readApiError } from '#core/http/readApiError';
 import { type ActionTextKey, actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
@@ -85,9 +86,10 @@ export const cancelOrderMutation = defineMutation({
   request: (token, { id, pair, exchange }) => cancelOrder(token, id, pair, exchange),
   success: 'aksiUang.orderDibatalkan',
   reauth: 'aksiUang.reauthBatalkanOrder',
-  treats(error) {
+  about: aboutMarket,
+  treats(error, order) {
     const text = CANCEL_RACES.get(readApiError(error)?.code);
-    if (text) toast.warning(actionText(text));
+    if (text) toast.warning(aboutMarket(order, actionText(text)));
     return text !== undefined;
   },
   failure: 'aksiUang.gagalBatalkanOrder',
