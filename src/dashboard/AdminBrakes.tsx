@@ -1,5 +1,5 @@
 import { OctagonX, Pause } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { isRecent } from '#base/isRecent';
 import { QUESTION_LIMIT_MS } from '#base/timeLimits';
@@ -39,10 +39,18 @@ function Brakes() {
   const stopping = useServiceMutation(emergencyStop);
   const [asked, setAsked] = useState<Asked | null>(null);
   const [isOpen, setIsOpen] = useState(false);
+  /** True while the positions for the question are looked up. A second question would delete the word typed by then. */
+  const isAsking = useRef(false);
+  const [isLooking, setIsLooking] = useState(false);
   const close = () => setIsOpen(false);
 
   async function ask(about: Asked['about']): Promise<void> {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    setIsLooking(true);
     const question = about === 'pause' ? pauseQuestion() : await emergencyStopQuestion(autoCount);
+    isAsking.current = false;
+    setIsLooking(false);
     setAsked({ about, question, at: Date.now() });
     setIsOpen(true);
   }
@@ -58,7 +66,7 @@ function Brakes() {
         <Button icon={Pause} busy={pausing.pending} onClick={() => ask('pause')}>
           {t(pausing.pending ? 'botStatus.pausing' : 'botStatus.pauseAuto')}
         </Button>
-        <Button look="danger" icon={OctagonX} busy={stopping.pending} onClick={() => ask('emergency')}>
+        <Button look="danger" icon={OctagonX} busy={isLooking || stopping.pending} onClick={() => ask('emergency')}>
           {t(stopping.pending ? 'botStatus.stopping' : 'botStatus.emergency')}
         </Button>
       </div>
@@ -67,7 +75,7 @@ function Brakes() {
           key={asked.at}
           {...asked.question}
           open={isOpen}
-          busy={pausing.pending || stopping.pending}
+          busy={isLooking || pausing.pending || stopping.pending}
           onConfirm={() => confirm(asked)}
           onClose={close}
         />

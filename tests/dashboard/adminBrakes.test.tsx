@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { pause } from '#base/pause';
 import { AdminBrakes } from '#dashboard/AdminBrakes';
 import { screenTest } from '#tests/screenTest';
 
@@ -18,6 +19,17 @@ test('the question for an emergency stop stays open after a failure, and closes 
   await confirm();
   await see(async () => expect((await call('GET /bot/status')).auto_paused).toBe(true));
   await see(() => expect(document.querySelector('[role=dialog][data-open]')).toBeNull());
+});
+
+test('a second press while the positions are looked up does not delete the typed word', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/positions', delayMs: 500, times: 2 });
+  await show(<AdminBrakes />);
+  await press('Emergency stop');
+  await pause(300);
+  document.querySelector<HTMLElement>('.btn.danger')?.click();
+  await type('Type DARURAT to continue', 'DAR');
+  await pause(400);
+  expect(value('Type DARURAT to continue')).toBe('DAR');
 });
 
 test('an old question is asked again, and its word must be typed again', async () => {
