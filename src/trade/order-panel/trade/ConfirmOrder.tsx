@@ -40,13 +40,13 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
   const isSent = !isSending && feedback !== null;
   const price = (level: number | null) => (level === null ? null : formatPriceInFull(level));
 
-  /** One id for each opening. If the user declines to replace waiting orders, the next press is the same attempt. */
-  const attempt = useRef<string>(null);
+  /** One for each opening. If the user declines to replace waiting orders, the next press is the same attempt. */
+  const attempt = useRef<{ readonly id: string; readonly isOver: AbortSignal }>(null);
   useEffect(() => {
-    attempt.current = open ? newClientOrderId() : null;
-    return () => {
-      attempt.current = null;
-    };
+    if (!open) return;
+    const closing = new AbortController();
+    attempt.current = { id: newClientOrderId(), isOver: closing.signal };
+    return () => closing.abort();
   }, [open]);
 
   async function send(request: OrderRequest): Promise<void> {
@@ -57,7 +57,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
     }
     const own = attempt.current;
     // Closing the question before the order has left cancels it.
-    if (own && (await placing.place(request, own, () => attempt.current === own))) onClose();
+    if (own && (await placing.place(request, own.id, own.isOver))) onClose();
   }
 
   function askToSignIn(): void {

@@ -81,11 +81,11 @@ test('an order right after the last one has to wait a moment, and is then sent',
 });
 
 test('an order that is cancelled while waiting ones are looked up is not sent', async () => {
-  let isWanted = true;
-  await begin(limit, 'a', () => isWanted);
+  const order = new AbortController();
+  await begin(limit, 'a', order.signal);
   await pass(100);
   expect(placing.isChecking).toBe(true);
-  isWanted = false;
+  order.abort();
   await pass(1_000);
   expect([sent(), placing.isChecking]).toEqual([0, false]);
   await begin(limit, 'b');
@@ -93,11 +93,8 @@ test('an order that is cancelled while waiting ones are looked up is not sent', 
   expect(sent()).toBe(1);
 });
 
-test.each([
-  ['a minute later', 60_000, 1],
-  ['after a sleep', 3_600_000, 0],
-])('a yes to the question about waiting orders, %s (%i ms), sends %i orders', async (_, ms, orders) => {
-  queryClient.clear();
+/** Places a limit order where another one waits. */
+async function askToReplace(calledOff?: AbortSignal): Promise<void> {
   requests = stubService({
     'GET /orders?status=pending&pair=BTCUSDT&limit=100': () => ({
       data: [{ id: 'o1', type: 'limit', pair: 'BTCUSDT', exchange: 'bybit', source: 'MANUAL' }],
@@ -105,8 +102,23 @@ test.each([
     }),
     'POST /trade/place': () => ({}),
   });
-  await begin(limit, 'a');
+  await begin(limit, 'a', calledOff);
   await pass(1_000);
+}
+
+test('the question about waiting orders closes when its order is cancelled', async () => {
+  const order = new AbortController();
+  await askToReplace(order.signal);
+  expect(questionStore.getState().asked).not.toBeNull();
+  await act(async () => order.abort());
+  expect([questionStore.getState().asked, placing.isChecking, sent()]).toEqual([null, false, 0]);
+});
+
+test.each([
+  ['a minute later', 60_000, 1],
+  ['after a sleep', 3_600_000, 0],
+])('a yes to the question about waiting orders, %s (%i ms), sends %i orders', async (_, ms, orders) => {
+  await askToReplace();
   vi.setSystemTime(Date.now() + ms);
   await agree();
   expect(sent()).toBe(orders);

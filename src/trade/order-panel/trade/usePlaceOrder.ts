@@ -1,15 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
 import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
-import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { isInTime } from '#blocks/orders/isInTime';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { hasOwnDialog } from '#core/http/readApiError';
+import { askUser } from '#core/query/askUser';
 import { noticeWait } from '#core/query/noticeWait';
 import { pressToJoin } from '#core/query/pressOnce';
 import { queryClient } from '#core/query/queryClient';
+import { useLeaving } from '#core/query/useLeaving';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
@@ -36,7 +37,7 @@ export interface PlaceOrder {
    * Resolves to true once the order is being sent. False if another one is, or if the order was declined, cancelled or
    * held up for too long while waiting orders were looked up.
    */
-  readonly place: (order: OrderRequest, clientOrderId: string, isStillWanted?: () => boolean) => Promise<boolean>;
+  readonly place: (order: OrderRequest, clientOrderId: string, calledOff?: AbortSignal) => Promise<boolean>;
   /** Whether the order would count as another click of the last one, or has to wait for it. */
   readonly mustWait: (order: OrderRequest) => boolean;
   /** True while waiting orders are looked up, or the user is asked about them. */
@@ -51,7 +52,7 @@ export interface PlaceOrder {
 export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrder {
   const t = useTranslate();
   const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
-  const confirm = useConfirmDanger();
+  const leaving = useLeaving();
   const [feedback, setFeedback] = useState<string | null>(null);
   /** True from the press until the order has an outcome. No render state, which would let a second click through. */
   const isBusy = useRef(false);
@@ -81,13 +82,17 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     [],
   );
 
-  async function mayReplace(order: OrderRequest, isWanted: () => boolean): Promise<boolean> {
+  async function mayReplace(
+    order: OrderRequest,
+    isWanted: () => boolean,
+    calledOff = leaving.current,
+  ): Promise<boolean> {
     if (order.type !== 'limit') return true;
     const pressedAt = Date.now();
     const waiting = await waitingLimits(order);
     if (!isWanted() || !isInTime(pressedAt, STEP_LIMIT_MS)) return false;
     if (waiting?.count === 0) return true;
-    const isConfirmed = await confirm({
+    const askReplace = () => ({
       title: t('orderPanel.limitGantiTitle'),
       pair: order.pair,
       side: order.direction,
@@ -105,7 +110,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
         t('orderPanel.limitGantiAkibat2'),
       ],
     });
-    return isConfirmed && isInTime(pressedAt, QUESTION_LIMIT_MS);
+    return (await askUser(askReplace, calledOff)) && isInTime(pressedAt, QUESTION_LIMIT_MS);
   }
 
   async function send(order: OrderRequest, clientOrderId: string): Promise<void> {
@@ -140,13 +145,13 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     isBusy.current || pressToJoin(placeTradeMutation, { ...order, client_order_id: '' }) !== undefined;
 
   return {
-    async place(order, clientOrderId, isStillWanted = () => true) {
+    async place(order, clientOrderId, calledOff) {
       if (mustWait(order)) return false;
       isBusy.current = true;
       setIsChecking(true);
       const isStillThere = rememberUser();
-      const isWanted = () => isStillThere() && isStillWanted();
-      const isSent = (await mayReplace(order, isWanted)) && isWanted();
+      const isWanted = () => isStillThere() && !calledOff?.aborted;
+      const isSent = (await mayReplace(order, isWanted, calledOff)) && isWanted();
       setIsChecking(false);
       if (isSent) send(order, clientOrderId);
       else isBusy.current = false;
