@@ -10,6 +10,7 @@ import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
 import { settlingStore } from './settlingStore';
+import { heldQuantity } from './settlingViews';
 
 /** Time that the service may need after its answer to list the new order or position. */
 const PROVISIONAL_MS = 20_000;
@@ -53,6 +54,7 @@ function showOrder(order: NewOrder): void {
     fill_qty: '0',
     avg_fill_price: null,
     expires_at: null,
+    heldBefore: heldQuantity(order),
   });
 }
 

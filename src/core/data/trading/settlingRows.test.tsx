@@ -155,6 +155,20 @@ test('a resting order is listed at once, and matched even if its price is writte
   expect(listedOrders).toEqual(['o1']);
 });
 
+test.each([
+  { held: 'nothing', before: [] },
+  { held: 'a position on the pair', before: [position] },
+])('the row of a limit order that is filled at once goes with its fill, after $held was held', async ({ before }) => {
+  service.positions = before;
+  await lookAgain();
+  await place(limit);
+  await lookAgain();
+  expect(listedOrders).toEqual(['settling-ord-a']);
+  service.positions = [{ ...position, qty: '0.2' }];
+  await lookAgain();
+  expect(listedOrders).toEqual([]);
+});
+
 test('an order that adds to a position gets no row of its own, neither before nor after its close', async () => {
   service.positions = [position];
   await lookAgain();

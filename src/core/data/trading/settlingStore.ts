@@ -29,6 +29,8 @@ export interface ClosingPosition extends Position {
 export interface OrderRow extends Order {
   /** Provisional, like the same field of a position. */
   readonly settling?: boolean;
+  /** Quantity that was held already when the provisional order was sent. More of it is the order's fill. */
+  readonly heldBefore?: number | undefined;
 }
 
 interface SettlingState {
@@ -48,7 +50,6 @@ interface SettlingState {
   /** Removes a provisional position or order. */
   removeSettlingById(id: string): void;
   addSettlingOrder(row: OrderRow): void;
-  removeSettlingOrderKey(key: string): void;
 }
 
 const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);
@@ -109,8 +110,6 @@ export const settlingStore = createStore<SettlingState>(
         const key = orderMatchKey(row);
         return { settlingOrders: [row, ...settlingOrders.filter((each) => orderMatchKey(each) !== key)] };
       }),
-    removeSettlingOrderKey: (key) =>
-      set(({ settlingOrders }) => ({ settlingOrders: settlingOrders.filter((row) => orderMatchKey(row) !== key) })),
   }),
 );
 

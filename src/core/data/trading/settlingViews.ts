@@ -4,7 +4,7 @@ import type { Order, OrdersPage, Position } from '#records/trading';
 import { followKeptRows } from './followKeptRows';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
-import { isSameOwner, isStill, orderMatchKey, positionIdentityKey } from './tradingKeys';
+import { isSameOwner, isStill, orderMatchKey, type PositionOwner, positionIdentityKey } from './tradingKeys';
 
 export interface OrderRows extends OrdersPage {
   readonly data: readonly OrderRow[];
@@ -64,16 +64,26 @@ export const ordersView = (status?: string, exchange?: string, pair?: string): V
   },
 });
 
-/** Removes provisional rows once the service lists the real ones. */
+/** Quantity of the listed position that an order adds to; undefined if no list is on screen. */
+export function heldQuantity(order: PositionOwner): number | undefined {
+  const lists = positionsOnScreen();
+  const held = lists.flatMap(stillOpen).filter((row) => isSameOwner(row, order));
+  return lists.length > 0 ? Math.max(0, ...held.map(({ qty }) => Number(qty))) : undefined;
+}
+
+/** Removes provisional rows once the service lists the real ones, or the position that a limit order has filled. */
 function dropArrived(): void {
-  const { settling, settlingOrders, removeSettling, removeSettlingOrderKey } = settlingStore.getState();
+  const { settling, settlingOrders, removeSettling, removeSettlingById } = settlingStore.getState();
   if (settling.length > 0) {
     const arrived = recognisedKeys(positionsOnScreen().flatMap(stillOpen));
     for (const key of settling.map(positionIdentityKey)) if (arrived.has(key)) removeSettling(key);
   }
   if (settlingOrders.length > 0) {
     const arrived = pendingKeys(ordersOnScreen());
-    for (const key of settlingOrders.map(orderMatchKey)) if (arrived.has(key)) removeSettlingOrderKey(key);
+    for (const row of settlingOrders) {
+      if (arrived.has(orderMatchKey(row)) || Number(heldQuantity(row)) > Number(row.heldBefore))
+        removeSettlingById(row.id);
+    }
   }
 }
 
