@@ -48,11 +48,11 @@ test('stop and targets are changed, half is closed, then the rest, each once how
 
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
   await askToClose(page, '50%');
-  await expect(question(page)).toContainText('50% · 261.650000 SUIUSDT');
+  await expect(question(page)).toContainText('50% · 261.600000 SUIUSDT');
   await question(page).getByRole('button', { name: 'Close 50%' }).dblclick();
   await expect(closer(page)).toBeHidden();
-  await expect(mine(page)).toContainText(/261\.[67]0 SUI/);
-  expect((await sentTo(service, /close-partial$/)).map(({ body }) => body)).toEqual([{ qty: '261.65' }]);
+  await expect(mine(page)).toContainText('261.70 SUI');
+  expect((await sentTo(service, /close-partial$/)).map(({ body }) => body)).toEqual([{ qty: '261.6' }]);
 
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
   await askToClose(page, 'Close all');
@@ -161,7 +161,7 @@ test('open dialogs follow their position: its stop and size as another tab chang
   await expect(question(page)).toContainText(/Mark2\.[12]\d+Unrealised PnL, before fees\+\d/);
   await askToClose(other, '50%');
   await question(other).getByRole('button', { name: 'Close 50%' }).click();
-  await expect(question(page)).toContainText(/100% · 261\.[67]00000 SUIUSDT/);
+  await expect(question(page)).toContainText('100% · 261.700000 SUIUSDT');
 });
 
 test('a dialog opens with the current stop, even if no event has reported its change', async ({ page, service }) => {

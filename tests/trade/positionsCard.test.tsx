@@ -50,6 +50,20 @@ test('an impossible leverage is not sent, however it is typed', async () => {
   );
 });
 
+test('a part of a small position is closed as its question says, in whole steps of the exchange', async () => {
+  const order = { pair: 'BTCUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'long', type: 'market' };
+  await call('POST /trade/place', { ...order, qty: '0.003', leverage: 5, sl_price: '1000' });
+  await show(<PositionsCard />);
+  await press('Close BTCUSDT bybit');
+  await see(() =>
+    expect(document.querySelector('[title="The quantity is below the minimum of Bybit."]')).not.toBeNull(),
+  );
+  await press('Close 50%');
+  await see(() => expect(text()).toContain('33% · 0.001000 BTCUSDT'));
+  await press('Close 33%');
+  await see(async () => expect(await call('GET /positions')).toContainEqual(expect.objectContaining({ qty: '0.002' })));
+});
+
 test('a change that the service answers without a body is reported like any other', async () => {
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
   await call('POST /zones', zone);

@@ -1,10 +1,15 @@
 import type { ReactNode } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { gridMinSpecQuery } from '#core/data/bots/builderQueries';
 import { keyMode } from '#core/data/keyMode';
 import { formatDecimals } from '#core/format/decimals';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatPrice } from '#core/format/prices';
 import { isUnanswered } from '#core/http/readApiError';
+import { lookUp } from '#core/query/lookUp';
+import { queryClient } from '#core/query/queryClient';
 import { useRefusal } from '#core/query/useRefusal';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Question } from '#core/stores/questionStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DecimalText, Fraction } from '#records/units';
@@ -33,6 +38,8 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   const position = current ?? opened;
   const { pair, exchange, direction, qty } = position;
   const isLong = direction === 'long';
+  const least = gridMinSpecQuery(pair, exchange);
+  const step = useServiceQuery(least).data?.qty_step;
 
   const question = (percent: number, amount: ReactNode) => ({
     pair,
@@ -62,9 +69,10 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   });
 
   async function closeShare(share: Fraction): Promise<void> {
-    const part = partToClose(qty, share);
+    const known = await lookUp(queryClient.fetchQuery(least));
+    const part = partToClose(qty, share, known?.qty_step);
     if (!part) return;
-    const { mode, rest, ...spec } = question(Math.round(Number(share) * 100), amountText(part));
+    const { mode, rest, ...spec } = question(Math.round((100 * Number(part)) / Number(qty)), amountText(part));
     const isConfirmed = await confirm({
       ...spec,
       title: t('positionsCard.confirmPartialTitle'),
@@ -133,12 +141,18 @@ export function ClosePosition({ open, onClose, position: opened, current, action
             <p className="mu sm">{t('positionsCard.partialCloseHelp', { qty: formatDecimals(qty, 6) })}</p>
             {SHARES.map((share) => {
               const percent = Math.round(Number(share) * 100);
+              const isTooSmall = partToClose(qty, share, step) === null;
               const name = closePart.pending ? undefined : t('positionsCard.confirmPartialLabel', { pct: percent });
               return (
                 <Button
                   key={percent}
                   busy={closePart.pending}
-                  disabled={close.pending}
+                  disabled={close.pending || isTooSmall}
+                  title={
+                    isTooSmall
+                      ? t('positionsCard.tolakSebab_min_qty', { ex: exchangeDisplayName(exchange) })
+                      : undefined
+                  }
                   aria-label={name}
                   onClick={() => closeShare(share)}
                 >
