@@ -38,6 +38,21 @@ test('a price far off the market is refused for new and edited alerts', async ()
   expect(Number((await newest()).target_price)).toBe(66_000);
 });
 
+test('a price is not taken while there is none to compare it with, and its direction follows one that comes late', async () => {
+  await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
+  await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 4000 });
+  await open();
+  await press('+ New rule');
+  await type('Pair', 'btcusdt');
+  await see(() => expect(text()).toContain('BTCUSDT · bybit'));
+  await type('Target price', '65000');
+  await press('Create rule');
+  await see(() => expect(told()).toEqual([expect.stringContaining('The service does not answer')]));
+  await press('Create rule');
+  await see(() => expect(told()).toContain('Alert created'));
+  expect(await newest()).toMatchObject({ direction: 'below', target_price: '65000' });
+});
+
 test('saving an alert keeps what another tab has changed meanwhile', async () => {
   await call('POST /alerts', {
     type: 'price',

@@ -36,11 +36,11 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
   const edit = { ...editOf(alert), ...changed };
   const { run, pending } = useServiceMutation(updateAlertMutation);
   const change = (part: Partial<AlertEdit>) => setChanged({ ...changed, ...part });
-  const { market, refuses, isLooking } = useFarOff(changed);
+  const { market, check, isLooking } = useFarOff(changed);
   const isBusy = pending || isLooking;
   async function save(): Promise<void> {
     const touched = edit.target === editOf(alert).target ? [] : [edit.target];
-    if (await refuses(touched, pair, exchangeOf(alert))) return;
+    if ((await check(touched, pair, exchangeOf(alert))) === null) return;
     run({ alertId: id, body: alertPatch(alert, edit) }, { onSuccess: onClose });
   }
   const isUnclear = edit.target === 'unclear' || edit.percent === 'unclear';

@@ -47,7 +47,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const { kind, exchange, expiry } = draft;
   const choice = usePairChoice(exchange);
   const price = numberOrNull(useServiceQuery(tickerQuery(choice.found ?? undefined, exchange)).data?.last_price);
-  const { market, refuses, isLooking } = useFarOff(draft);
+  const { market, check, isLooking } = useFarOff(draft);
   const alerts = useServiceMutation(createAlertMutation);
   const proximity = useServiceMutation(createProximityAlertMutation);
   const watches = useServiceMutation(createZoneWatchMutation);
@@ -57,10 +57,11 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const request = newAlertRequest(draft, choice.pair, price);
 
   async function send(): Promise<void> {
-    if (await refuses(pricesOf(draft), choice.pair, exchange)) return;
+    const marketNow = await check(pricesOf(draft), choice.pair, exchange);
+    if (marketNow === null) return;
     const done = { onSuccess: onClose };
     // The chosen expiry may have passed since the last render.
-    const now = newAlertRequest(draft, choice.pair, price);
+    const now = newAlertRequest(draft, choice.pair, marketNow);
     if (now?.to === 'alerts') alerts.run(now.body, done);
     else if (now?.to === 'proximity') proximity.run(now.body, done);
     else if (now?.to === 'watches') watches.run(now.body, done);
