@@ -103,9 +103,10 @@ test.each([
   [{ data: ticker, status: 'success', dataUpdatedAt: 1 }, 60_001, 64000.5],
   [{ data: ticker, status: 'success', dataUpdatedAt: 1 }, 61_001, null],
   [{ data: ticker, status: 'success', dataUpdatedAt: 2 }, 1, null],
-  [{ data: ticker, status: 'error', dataUpdatedAt: 1 }, 2, null],
+  [{ data: ticker, status: 'error', dataUpdatedAt: 1 }, 15_001, 64000.5],
+  [{ data: ticker, status: 'error', dataUpdatedAt: 1 }, 15_002, null],
   [{ data: undefined, status: 'pending', dataUpdatedAt: 0 }, 2, null],
   [undefined, 2, null],
-])('the last price of a ticker is valid for a minute: %j at %i', (result, now, expected) => {
+])('the last price of a ticker is valid for a minute, or 15 seconds after a failure: %j at %i', (result, now, expected) => {
   expect(freshLastPrice(result, now)).toBe(expected);
 });
