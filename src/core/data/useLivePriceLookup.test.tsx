@@ -107,6 +107,6 @@ test.each([
   [{ data: ticker, status: 'error', dataUpdatedAt: 1 }, 15_002, null],
   [{ data: undefined, status: 'pending', dataUpdatedAt: 0 }, 2, null],
   [undefined, 2, null],
-])('the last price of a ticker is valid for a minute, or 15 seconds after a failure: %j at %i', (result, now, expected) => {
+])('the price of a ticker is valid for a minute, after a failure for 15 seconds: %j at %i', (result, now, expected) => {
   expect(freshLastPrice(result, now)).toBe(expected);
 });

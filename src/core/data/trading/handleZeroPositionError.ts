@@ -5,10 +5,9 @@ import { toast } from '#core/stores/toastStore';
 import { isZeroPositionError } from './isZeroPositionError';
 
 /** Reports that the position is already gone, and refetches the lists; false for other errors. */
-export function handleZeroPositionError(error: unknown, position?: Market): boolean {
+export function handleZeroPositionError(error: unknown, position: Market): boolean {
   if (!isZeroPositionError(error)) return false;
   [['positions'], ['orders'], ['pnl', 'today']].forEach(askAnew);
-  const text = actionText('aksiUang.posisiSudahTidakAda');
-  toast.info(position ? aboutMarket(position, text) : text);
+  toast.info(aboutMarket(position, actionText('aksiUang.posisiSudahTidakAda')));
   return true;
 }

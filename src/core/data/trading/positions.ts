@@ -12,7 +12,7 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
-import type { SlTpPatch } from '#records/trading';
+import type { Position, SlTpPatch } from '#records/trading';
 import type { DecimalText, UnixMs } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
 import { handleZeroPositionError } from './handleZeroPositionError';
@@ -97,16 +97,17 @@ export const partialCloseMutation = defineMutation({
 });
 
 export const moveStopToBreakEvenMutation = defineMutation({
-  oneAtATime: (positionId: string) => positionId,
-  request: moveStopToBreakEven,
+  oneAtATime: ({ id }: Position) => id,
+  request: (token, { id }) => moveStopToBreakEven(token, id),
   success: 'aksiBersama.slKeBreakEven',
   invalidates: [['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
-  treats: (error) => handleZeroPositionError(error),
+  treats: handleZeroPositionError,
+  about: aboutMarket,
   failure: 'aksiGagal.slKeBreakEven',
 });
 
-interface StopsToChange {
+interface StopsToChange extends Market {
   readonly positionId: string;
   readonly patch: SlTpPatch;
 }
@@ -118,6 +119,7 @@ export const updateSlTpMutation = defineMutation({
   success: 'aksiBersama.slTpDiperbarui',
   invalidates: [['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
-  treats: (error) => handleZeroPositionError(error),
+  treats: handleZeroPositionError,
+  about: aboutMarket,
   failure: 'aksiGagal.updateSlTp',
 });

@@ -42,7 +42,8 @@ export function EditPosition({ open, onClose, position: opened, current, actions
     const typed = readExits(position, stop, targets);
     setWrong(typed.wrong);
     if (typed.wrong) return;
-    if (typed.patch) changeExits.run({ positionId: position.id, patch: typed.patch }, outcome);
+    const { id: positionId, pair, exchange } = position;
+    if (typed.patch) changeExits.run({ positionId, pair, exchange, patch: typed.patch }, outcome);
     else onClose();
   }
 
@@ -61,7 +62,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
             title={t('positionsCard.moveBeBtnTitle')}
             busy={moveToBreakEven.pending}
             disabled={!current || changeExits.pending}
-            onClick={() => moveToBreakEven.run(position.id, outcome)}
+            onClick={() => moveToBreakEven.run(position, outcome)}
           >
             {t(moveToBreakEven.pending ? 'positionsCard.moveBeMoving' : 'positionsCard.moveBeBtn')}
           </Button>

@@ -14,7 +14,7 @@ export function usePositionActions(id: string | undefined) {
   return {
     close: { run: close.run, pending: close.pending && close.args?.id === id },
     closePart: { run: closePart.run, pending: closePart.pending && closePart.args?.positionId === id },
-    moveToBreakEven: { run: moveToBreakEven.run, pending: moveToBreakEven.pending && moveToBreakEven.args === id },
+    moveToBreakEven: { run: moveToBreakEven.run, pending: moveToBreakEven.pending && moveToBreakEven.args?.id === id },
     changeExits: { run: changeExits.run, pending: changeExits.pending && changeExits.args?.positionId === id },
   };
 }
