@@ -1,8 +1,10 @@
+import { answerWithin } from '#base/answerWithin';
+import { isRecent } from '#base/isRecent';
 import { pause } from '#base/pause';
 import { askAnew } from '#core/query/askAnew';
 import { rememberUser } from '#core/session/rememberUser';
 import type { Order, Position } from '#records/trading';
-import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
+import { areListsOld, ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 
 const ASK_EVERY_MS = 3_000;
 /** By then the exchange has either done what it was asked for, or never will. */
@@ -16,17 +18,15 @@ const listed = (concerns: (row: Row) => boolean) =>
 
 /**
  * For lost answers: refetches the positions and orders on screen until the rows that `concerns` selects have changed,
- * for half a minute at most.
+ * for half a minute. During an outage it then waits for the next answer, since old lists prove nothing.
  */
 export async function askUntilListsChange(concerns: (row: Row) => boolean): Promise<void> {
   const isStillThere = rememberUser();
   const before = listed(concerns);
-  let isOver = false;
-  const end = pause(GIVE_UP_AFTER_MS).then(() => {
-    isOver = true;
-  });
-  while (!isOver && isStillThere() && listed(concerns) === before) {
-    await Promise.race([end, pause(ASK_EVERY_MS)]);
-    await Promise.race([end, Promise.all([askAnew(['positions']), askAnew(['orders'])])]);
+  const askedAt = Date.now();
+  const isEarly = () => isRecent(askedAt, GIVE_UP_AFTER_MS);
+  while ((isEarly() || areListsOld()) && isStillThere() && listed(concerns) === before) {
+    await pause(ASK_EVERY_MS);
+    if (isEarly()) await answerWithin(ASK_EVERY_MS, Promise.all([askAnew(['positions']), askAnew(['orders'])]));
   }
 }

@@ -21,3 +21,9 @@ export const ordersOnScreen = (): readonly Order[] =>
   queryClient
     .getQueriesData<OrdersPage>({ type: 'active', predicate: isShown(ORDERS_LIST) })
     .flatMap(([, page]) => (Array.isArray(page?.data) ? page.data : []));
+
+/** Whether a list on screen could not be refetched. */
+export const areListsOld = (): boolean =>
+  [POSITIONS_LIST, ORDERS_LIST]
+    .flatMap((list) => queryClient.getQueryCache().findAll({ type: 'active', predicate: isShown(list) }))
+    .some(({ state }) => state.status === 'error');

@@ -304,9 +304,19 @@ describe.each([
     await place(limit);
     await pass(ms + 29_000);
     expect(listedOrders).toEqual(['settling-ord-a']);
-    await pass(1_000);
+    await pass(5_000);
     expect(listedOrders).toEqual([]);
   });
+});
+
+test('the row of an order without an answer stays through an outage, until the lists can tell', async () => {
+  [service.answer, service.positions] = [failure, failure()];
+  await place(market);
+  await pass(60_000);
+  expect(listed).toEqual(['settling-a']);
+  service.positions = [];
+  await pass(60_000);
+  expect(listed).toEqual([]);
 });
 
 test('the lists are also refetched for an order that adds to a position', async () => {
