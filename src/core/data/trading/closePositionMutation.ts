@@ -85,10 +85,15 @@ async function listWhenKnown(position: Position, times: number, everyMs: number)
   return isStillThere() ? isOpen : null;
 }
 
-async function reportOutcomeLater(position: Position): Promise<void> {
+async function warnIfOpen(position: Position): Promise<boolean | null> {
   const isOpen = await listWhenKnown(position, ASK_TIMES, ASK_EVERY_MS);
   if (isOpen) warn(position, actionText('aksiUang.closeGagal'));
-  else if (isOpen === false) toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
+  return isOpen;
+}
+
+async function reportOutcomeLater(position: Position): Promise<void> {
+  const isOpen = await warnIfOpen(position);
+  if (isOpen === false) toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
 }
 
 /** Old lists still have the position, also the last one before an outage. */
@@ -138,5 +143,5 @@ export const closePositionMutation = defineMutation({
   },
 });
 
-// After a reload the outcome of a close is still unknown.
-settlingStore.getState().closing.forEach(reportOutcomeLater);
+// Closes from before a reload. Their success may have been reported already.
+settlingStore.getState().closing.forEach(warnIfOpen);

@@ -62,12 +62,6 @@ export const settlingStore = createStore<SettlingState>(
   {
     name: 'cv.settling',
     keep: 'session',
-    pick: ({ closing, settling, settlingOrders }) => ({
-      // The others may be listed after a reload: most of them are closed by then.
-      closing: closing.filter(({ mayBeOpen }) => mayBeOpen),
-      settling,
-      settlingOrders,
-    }),
     check: ({ closing = [], settling, settlingOrders }) => [closing, settling, settlingOrders].every(areRows),
     perUser: true,
   },

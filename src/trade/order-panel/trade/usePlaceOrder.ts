@@ -82,11 +82,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     [],
   );
 
-  async function mayReplace(
-    order: OrderRequest,
-    isWanted: () => boolean,
-    calledOff = leaving.current,
-  ): Promise<boolean> {
+  async function mayReplace(order: OrderRequest, isWanted: () => boolean, isOver?: AbortSignal): Promise<boolean> {
     if (order.type !== 'limit') return true;
     const pressedAt = Date.now();
     const waiting = await waitingLimits(order);
@@ -110,7 +106,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
         t('orderPanel.limitGantiAkibat2'),
       ],
     });
-    return (await askUser(askReplace, calledOff)) && isInTime(pressedAt, QUESTION_LIMIT_MS);
+    return (await askUser(askReplace, isOver)) && isInTime(pressedAt, QUESTION_LIMIT_MS);
   }
 
   async function send(order: OrderRequest, clientOrderId: string): Promise<void> {
@@ -151,7 +147,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
       setIsChecking(true);
       const isStillThere = rememberUser();
       const isWanted = () => isStillThere() && !calledOff?.aborted;
-      const isSent = (await mayReplace(order, isWanted, calledOff)) && isWanted();
+      const isSent = (await mayReplace(order, isWanted, calledOff ?? leaving.current)) && isWanted();
       setIsChecking(false);
       if (isSent) send(order, clientOrderId);
       else isBusy.current = false;
