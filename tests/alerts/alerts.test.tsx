@@ -9,14 +9,18 @@ const { control, call, show, press, restHand, type, see, text, told } = screenTe
 const open = () => show(<AlertsScreen onNav={vi.fn()} />);
 const give = (path: string, status: number, body: unknown) =>
   control({ do: 'answer', method: 'GET', path, status, body, times: 9 });
-const newest = async () => (await call('GET /alerts')).items.at(0);
-
-test('a price far off the market is refused for new and edited alerts', async () => {
-  await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
+/** Opens the dialog for a new alert on Bitcoin's price. */
+async function beginRule(): Promise<void> {
   await open();
   await press('+ New rule');
   await type('Pair', 'btcusdt');
   await see(() => expect(text()).toContain('BTCUSDT · bybit'));
+}
+const newest = async () => (await call('GET /alerts')).items.at(0);
+
+test('a price far off the market is refused for new and edited alerts', async () => {
+  await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
+  await beginRule();
   await type('Target price', '65.000');
   await press('Create rule');
   await see(() => expect(text()).toContain('A price is unclear.'));
@@ -38,13 +42,10 @@ test('a price far off the market is refused for new and edited alerts', async ()
   expect(Number((await newest()).target_price)).toBe(66_000);
 });
 
-test('a price is not taken while there is none to compare it with, and its direction follows one that comes late', async () => {
+test('an alert waits for a market price to compare its own with, which also decides its direction', async () => {
   await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
   await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 4000 });
-  await open();
-  await press('+ New rule');
-  await type('Pair', 'btcusdt');
-  await see(() => expect(text()).toContain('BTCUSDT · bybit'));
+  await beginRule();
   await type('Target price', '65000');
   await press('Create rule');
   await see(() => expect(told()).toEqual([expect.stringContaining('The service does not answer')]));
@@ -81,10 +82,7 @@ test('if alerts fail to load, the list says so and still shows watched zones', a
 
 test("the dialog can't be closed or changed while its alert is being created", async () => {
   await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 1500, times: 9 });
-  await open();
-  await press('+ New rule');
-  await type('Pair', 'btcusdt');
-  await see(() => expect(text()).toContain('BTCUSDT · bybit'));
+  await beginRule();
   await type('Target price', '65000');
   await press('Create rule');
   await pause(200);
