@@ -64,6 +64,15 @@ test('adding to a position adds to its risk, which is capped', () => {
   expect(risks).toEqual([466.67, 933.34]);
 });
 
+test('an order is refused if its leverage would liquidate the position that it adds to', () => {
+  const { account, moveTo } = startAt(100_000);
+  account.place({ ...marketOrder, qty: '0.05', leverage: 2 });
+  moveTo(89_000);
+  const add = { ...marketOrder, qty: '0.005', sl_price: '85000' } as const;
+  expect(() => account.place(add)).toThrow(refusal('ORDER_REJECTED', {}, 'dilikuidasi'));
+  expect(() => account.place({ ...add, leverage: 5 })).not.toThrow();
+});
+
 test('each target closes its share, the stop closes the rest', () => {
   const { account, moveTo, wait, notices } = startAt(100_000);
   account.place(marketOrder, { targets: ['106000', '103000', '109000'] });

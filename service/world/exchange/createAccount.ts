@@ -39,7 +39,7 @@ import {
   TAKER_FEE,
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
-import { isJoinedBy, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
@@ -123,6 +123,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
       free: freeOf(wallet, replaced),
+      average: joined ? averageEntry(joined, terms.quantity, entry) : entry,
       // The order's stop will apply to the position that it adds to as well.
       held: BigNumber.max(joined && terms.stop ? profitAt({ ...joined, entry: market }, terms.stop).negated() : 0, 0),
       isAutoSized,

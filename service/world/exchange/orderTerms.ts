@@ -143,6 +143,8 @@ export const rejected = (message: Words): Refusal => refuse(400, 'ORDER_REJECTED
 interface Backing {
   readonly equity: BigNumber;
   readonly free: BigNumber;
+  /** Average entry of the whole position once the order is filled. Its leverage counts for all of it. */
+  readonly average: BigNumber;
   /** Loss at the order's stop of the position that it adds to. */
   readonly held: BigNumber;
   readonly isAutoSized: boolean;
@@ -153,9 +155,9 @@ interface Backing {
 export function checkSize(
   terms: OrderTerms,
   entry: BigNumber,
-  { equity, free, held, isAutoSized, maxLeverage: most }: Backing,
+  { equity, free, average, held, isAutoSized, maxLeverage: most }: Backing,
 ): void {
-  const { pair, quantity, leverage, stop } = terms;
+  const { pair, direction, quantity, leverage, stop } = terms;
   const value = entry.times(quantity);
   if (equity.lte(0))
     throw refuse(400, 'RCB_BLOCK', { id: 'Saldo futures kosong.', en: 'The futures wallet is empty.' });
@@ -165,7 +167,7 @@ export function checkSize(
       en: `The order is worth less than the minimum of ${LEAST_VALUE} USDT.`,
     });
 
-  const safe = isAutoSized ? safeLeverage(terms, entry, most) : most;
+  const safe = isAutoSized ? safeLeverage(terms, average, most) : most;
   if (leverage > safe) {
     const details = { req_leverage: leverage, safe_max_leverage: safe };
     throw refuse(
@@ -175,6 +177,12 @@ export function checkSize(
       details,
     );
   }
+  const liquidation = liquidationPrice({ ...terms, entry: average });
+  if (liquidation.minus(entry).times(sideOf(direction)).gte(0))
+    throw rejected({
+      id: 'Dengan leverage ini seluruh posisi langsung dilikuidasi.',
+      en: 'With this leverage the whole position would be liquidated at once.',
+    });
   const distance = stop ? entry.minus(stop).abs() : new BigNumber(0);
   const risk = distance.times(quantity).plus(held);
   const mostRisk = equity.times(MOST_RISK);

@@ -1,4 +1,5 @@
 import BigNumber from 'bignumber.js';
+import { closedAtTarget } from '#engines/orders/closedAtTarget';
 import type { Candle } from '#records/market';
 import type { Band } from '#service/prices/createPrices';
 import type { Exit } from './ClosedTrade';
@@ -45,7 +46,6 @@ export function exitWithin(
       ? { quantity, price: liquidation, reason: 'LIQUIDATION', feeRate: TAKER_FEE }
       : { quantity, price: paid, reason: 'SL_HIT', feeRate: TAKER_FEE };
   }
-  const share = quantity.div(targets.length).dp(pair.quantityDecimals, BigNumber.ROUND_DOWN);
-  const isLast = targets.length === 1 || share.isZero();
-  return { quantity: isLast ? quantity : share, price: target, reason: 'TP_HIT', feeRate: MAKER_FEE };
+  const closed = closedAtTarget(quantity.toNumber(), targets.length, 10 ** -pair.quantityDecimals);
+  return { quantity: new BigNumber(closed), price: target, reason: 'TP_HIT', feeRate: MAKER_FEE };
 }

@@ -60,17 +60,20 @@ export const isJoinedBy = (
   held.source === order.source &&
   held.direction === order.direction;
 
+/** Average entry price of a position after more was bought at `price`. */
+export const averageEntry = (held: OpenPosition, added: BigNumber, price: BigNumber): BigNumber =>
+  held.entry.times(held.quantity).plus(price.times(added)).div(held.quantity.plus(added));
+
 /** The position after an order has added to it. The order's stop and targets apply to the whole position. */
 export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): OpenPosition {
   const { pair, leverage, stop, targets } = order;
   const quantity = held.quantity.plus(order.quantity);
-  const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));
   const added = riskOf(order, fill)?.times(order.quantity) ?? 0;
   const risk = held.plan.risk?.times(held.quantity).plus(added).div(quantity) ?? null;
   return {
     ...held,
     quantity,
-    entry: value.div(quantity).dp(pair.priceDecimals + 6),
+    entry: averageEntry(held, order.quantity, fill.price).dp(pair.priceDecimals + 6),
     leverage,
     stop: stop ?? held.stop,
     targets: targets.length > 0 ? targets : held.targets,
@@ -88,12 +91,10 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
 
 /** A bot's position after another lot was bought. The average is exact, because each lot is sold on its own. */
 export function withLot(held: OpenPosition, order: Opening, fill: Omit<Fill, 'id' | 'equity'>): OpenPosition {
-  const quantity = held.quantity.plus(order.quantity);
-  const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));
   return {
     ...held,
-    quantity,
-    entry: value.div(quantity),
+    quantity: held.quantity.plus(order.quantity),
+    entry: averageEntry(held, order.quantity, fill.price),
     leverage: order.leverage,
     fees: held.fees.plus(feeOf(order, fill)),
     since: fill.at,

@@ -1,3 +1,4 @@
+import { entryInBand } from '#engines/orders/entryInBand';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { SIGNAL_TF_MINUTES, SIGNAL_TIMEFRAMES } from '#records/signalTimeframes';
 import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
@@ -97,9 +98,7 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest,
   const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
   if (band.low >= band.high)
     throw refuse(400, 'ZONE_INVALID', { id: 'Batas zona tidak valid.', en: 'The bounds of the zone are not valid.' });
-  const room = stopRange(prices, pair, at) / 2;
-  const entry = (band.low + band.high) / 2;
-  const stop = direction === 'long' ? band.low - room : band.high + room;
+  const { entry, stop } = entryInBand(direction, band, stopRange(prices, pair, at));
   return {
     id: `zone_${id}`,
     kind: 'zone',

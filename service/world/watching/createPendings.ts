@@ -1,3 +1,4 @@
+import { firstReached } from '#engines/orders/firstReached';
 import type { ManualSignalRequest, ManualSignalResult, SignalPreview, SignalPreviewRequest } from '#records/signals';
 import { toTradeSide, type UnixSeconds } from '#records/units';
 import type { ChangedZone, Zone, ZonePatch, ZoneRequest } from '#records/zones';
@@ -90,6 +91,14 @@ export function createPendings(options: PendingOptions) {
 
   const methodOf = ({ kind }: Pending) => (kind === 'zone' ? '/zona' : '/signal');
 
+  /** Trades at the market price. The targets of a zone are multiples of the risk, so they move with that price. */
+  function trade(pending: Pending): void {
+    const { kind, pair, entry, stop, targets } = pending;
+    const price = prices.priceOf(pair, account.now());
+    const moved = targets.map((target) => price + ((target - entry) * (price - stop)) / (entry - stop));
+    orders.place({ ...pending, targets: kind === 'zone' ? moved : targets }, methodOf(pending), entry);
+  }
+
   /** Checks an order until `now`. Returns when it is due, or else its state for the next check. */
   function lookAt(each: Waiting, now: UnixSeconds): Waiting | Due {
     const { pending, seen } = each;
@@ -113,7 +122,7 @@ export function createPendings(options: PendingOptions) {
     const name = NAMES[pending.kind];
     const shared = { category: 'Trading', meta: { symbol: pending.pair.symbol, exchange: pending.exchange } } as const;
     try {
-      orders.place(pending, methodOf(pending), pending.entry);
+      trade(pending);
       const title = { id: `${name.id} terpicu`, en: `${name.en} triggered` };
       const band = `${pending.band.low} – ${pending.band.high}`;
       const body = {
@@ -186,10 +195,10 @@ export function createPendings(options: PendingOptions) {
 
     preview(request: SignalPreviewRequest, say: Say): SignalPreview {
       try {
-        const { pair, entry, stop, targets, band } = readSignal(exchange(), request);
+        const { pair, direction, entry, stop, targets, band } = readSignal(exchange(), request);
         const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskPct: riskPct() };
         const price = prices.priceOf(pair);
-        const start = request.mode === 'one-shot' ? price : entry;
+        const start = request.mode === 'one-shot' ? price : firstReached(direction, band.low, band.high);
         const { quantity, risk } = orders.sizeFor(trade, start);
         const reward = Math.abs((targets[0] ?? start) - start);
         return {
@@ -237,7 +246,7 @@ export function createPendings(options: PendingOptions) {
     /** Trades a signal now, at any price. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
-      orders.place(pending, methodOf(pending), pending.entry);
+      trade(pending);
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };
     },

@@ -20,7 +20,7 @@ const own: Position = {
 
 const list = (rows: readonly Position[]) => queryClient.setQueryData(positionsQuery().queryKey, rows);
 const question = (isSent = false) => (
-  <HeldPosition pair={own.pair} exchange={own.exchange} direction="long" isSent={isSent} />
+  <HeldPosition pair={own.pair} exchange={own.exchange} direction="long" liquidation={null} isSent={isSent} />
 );
 
 beforeEach(() => {

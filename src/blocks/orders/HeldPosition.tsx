@@ -4,6 +4,7 @@ import { positionsQuery } from '#core/data/trading/positions';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { Numeric } from '#records/units';
 import { Note } from '#ui/Note';
 import { heldNote, type OrderPlace } from './heldNote';
 
@@ -11,16 +12,18 @@ import { heldNote, type OrderPlace } from './heldNote';
 const LIST_MAX_AGE_MS = 60_000;
 
 interface HeldPositionProps extends OrderPlace {
+  /** Liquidation price of the whole position once the order is filled. */
+  readonly liquidation: Numeric | null | undefined;
   /** True once the order is sent: a position that is listed from then on may be its own. */
   readonly isSent?: boolean;
 }
 
 /** Names the position that an order would add to, now or once its price comes. */
-export function HeldPosition({ isSent = false, ...order }: HeldPositionProps) {
+export function HeldPosition({ isSent = false, liquidation, ...order }: HeldPositionProps) {
   const positions = useServiceQuery(positionsQuery());
   const hasNoKey = useLiveValue(tradingAccess) === 'none';
   const isKnown = isQueryFresh(positions, LIST_MAX_AGE_MS);
-  const now = heldNote(isKnown ? positions.data : null, order);
+  const now = heldNote(isKnown ? positions.data : null, order, liquidation);
   const [note, setNote] = useState(now);
   if (!isSent && note !== now) setNote(now);
   if (!note || hasNoKey) return null;

@@ -41,7 +41,7 @@ export function WaitingRemarks({ reason, order, opensIn, known, ...place }: Wait
             : t('orderPanel.buysNothingToday')}
         </Note>
       )}
-      <HeldPosition {...place} />
+      <HeldPosition {...place} liquidation={order.preview?.estimated_liq_price} />
     </>
   );
 }

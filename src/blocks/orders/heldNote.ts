@@ -1,7 +1,9 @@
 import type { PositionRow } from '#core/data/trading/settlingStore';
 import { pairName } from '#core/format/pairName';
+import { formatPrice } from '#core/format/prices';
+import { heldPosition } from '#engines/orders/heldPosition';
 import { translate } from '#i18n/catalogue';
-import { type Direction, toDecimalText } from '#records/units';
+import { type Direction, type Numeric, toDecimalText } from '#records/units';
 
 export interface OrderPlace {
   readonly pair: string;
@@ -10,19 +12,21 @@ export interface OrderPlace {
 }
 
 /**
- * Names the position that a manual order, signal or zone would add to: the exchange keeps one stop and one set of
- * targets for both. Null if there is none. Without `positions` the text says that it isn't known.
+ * Names the position that a manual order, signal or zone would add to, and the liquidation price of both together.
+ * Null if there is none. Without `positions` the text says that it isn't known.
  */
-export function heldNote(positions: readonly PositionRow[] | null | undefined, order: OrderPlace): string | null {
+export function heldNote(
+  positions: readonly PositionRow[] | null | undefined,
+  order: OrderPlace,
+  liquidation?: Numeric | null,
+): string | null {
   const coin = pairName(order.pair).base;
   if (!positions) return translate('orderPanel.maybeHeld', { coin });
-  const held = positions.find(
-    (row) =>
-      !row.settling &&
-      row.source === 'MANUAL' &&
-      row.pair === order.pair &&
-      row.direction === order.direction &&
-      row.exchange.toLowerCase() === order.exchange.toLowerCase(),
+  const held = heldPosition(
+    positions.filter(({ settling }) => !settling),
+    order,
   );
-  return held ? translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin }) : null;
+  if (!held) return null;
+  const note = translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin });
+  return liquidation ? `${note} ${translate('orderPanel.heldLiquidation', { price: formatPrice(liquidation) })}` : note;
 }

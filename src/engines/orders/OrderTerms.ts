@@ -1,3 +1,4 @@
+import type { Position } from '#records/trading';
 import type { Fraction } from '#records/units';
 
 /** Everything that sizes an order besides its own prices, whichever way it is made. */
@@ -10,6 +11,8 @@ export interface OrderTerms {
   readonly leverage: number;
   /** The user's own limit for the leverage; null for none. */
   readonly ceiling: number | null;
+  /** The user's open positions: an order may add to one of them. */
+  readonly positions: readonly Position[];
   /** Key of the text that says why nothing may be sent yet. */
   readonly waitsFor: string | null;
 }

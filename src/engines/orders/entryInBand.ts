@@ -1,4 +1,5 @@
 import type { Direction } from '#records/units';
+import { firstReached } from './firstReached';
 import type { Entry } from './plannedEntry';
 
 /** The prices of a zone. */
@@ -9,10 +10,8 @@ export interface ZoneBand {
 
 /** The trade that a zone would become. Its stop lies half the market's average range outside the band. */
 export function entryInBand(direction: Direction, { low, high }: ZoneBand, range: number): Entry {
-  const entry = (low + high) / 2;
-  const distance = (high - low + range) / 2;
+  const entry = firstReached(direction, low, high);
   // No price falls to 0, so the stop of a very wide zone ends above it.
-  return direction === 'long'
-    ? { direction, entry, stop: Math.max(entry - distance, entry / 100), farthest: high }
-    : { direction, entry, stop: entry + distance, farthest: low };
+  const stop = direction === 'long' ? Math.max(low - range / 2, entry / 100) : high + range / 2;
+  return { direction, entry, stop };
 }

@@ -1,6 +1,5 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
-import { roundDecimal } from '#base/roundDecimal';
 import type { OrderDraft, OrderPreview } from '#records/trading';
 import { type Direction, decimalsOf } from '#records/units';
 import { type SafeLeverage, wayToStop } from './safeLeverage';
@@ -17,14 +16,13 @@ export interface MarketRules {
   readonly safe: SafeLeverage | null;
   /** Fees for opening and closing, as a share of the order's value. */
   readonly feeRate: number | null;
-  /** Rounds a quantity down to what the exchange trades. */
-  readonly roundQty: (qty: number) => number;
+  /** Smallest difference between two quantities. */
+  readonly step: number | null;
   readonly liquidationAt: (direction: Direction, entry: number, leverage: number) => number | null;
 }
 
 const sideOf = (direction: Direction) => (direction === 'long' ? 1 : -1);
 
-/** Smallest difference between two quantities. */
 function qtyStep({ qty_rounded, min_qty }: OrderPreview): number | null {
   const rounded = numberOrNull(qty_rounded);
   if (rounded === null) return null;
@@ -46,7 +44,6 @@ export function marketRules({ draft, answer }: Previewed): MarketRules {
   const most = isPositive(answer.max_leverage) ? answer.max_leverage : null;
   const safe = isPositive(answer.safe_max_leverage) ? answer.safe_max_leverage : null;
   const fees = numberOrNull(answer.fees_estimate);
-  const step = qtyStep(answer);
 
   // A position is liquidated when its margin has fallen to this share of its value.
   const leverage = Math.min(draft.leverage, (draft.risk_auto_mode ? safe : most) ?? draft.leverage);
@@ -58,9 +55,7 @@ export function marketRules({ draft, answer }: Previewed): MarketRules {
     mostLeverage: most,
     safe: safe === null ? null : { most: safe, way: entry === null || stop === null ? 0 : wayToStop(entry, stop) },
     feeRate: fees !== null && entry !== null && qty > 0 ? fees / (qty * entry) : null,
-    roundQty: (wanted) =>
-      // The smallest part keeps 0.3 / 0.1 from being less than 3.
-      step === null ? wanted : roundDecimal(Math.floor(wanted / step + 1e-9) * step, decimalsOf(step)),
+    step: qtyStep(answer),
     liquidationAt(direction, from, at) {
       const away = sideOf(direction);
       const level = maintenance === null ? 0 : (from * (1 - away / at)) / (1 - away * maintenance);

@@ -2,9 +2,11 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 import type { DecimalText } from '#records/units';
+import { heldPosition } from './heldPosition';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
 import { marketRules, type Previewed } from './marketRules';
 import type { PriceLevels } from './priceLevels';
+import { roundDownToStep } from './roundDownToStep';
 import { isLiquidatedFirst, safeCap, wayToStop } from './safeLeverage';
 import type { TradeForm } from './TradeForm';
 import type { TradeMarket } from './TradeMarket';
@@ -16,13 +18,17 @@ import type { TradeMarket } from './TradeMarket';
 export interface OrderAmounts {
   /** Quantity after the exchange's rounding, as far as known. */
   readonly roundedQty: number;
+  /** Quantity of the whole position once the order is filled. */
+  readonly wholeQty: number;
+  /** Smallest difference between two quantities; null while unknown. */
+  readonly step: number | null;
   /** Part of `roundedQty` that balance and exchange allow today. */
   readonly allowedQty: number;
   readonly leverage: number;
   readonly leverageCap: number | null;
   readonly notional: number | null;
   readonly margin: number | null;
-  /** Loss at the stop, or the whole margin if the liquidation comes first. */
+  /** Loss at the stop, or the margin of the whole position if the liquidation comes first. */
   readonly riskUsd: number | null;
   readonly rewardUsd: number | null;
   readonly isStopBehindLiquidation: boolean;
@@ -34,7 +40,7 @@ const positive = (amount: number): number | null => (isPositive(amount) ? amount
 
 export function orderAmounts(
   { direction, size }: TradeForm,
-  { terms, farthest, mostShare }: TradeMarket,
+  { pair, terms, farthest, mostShare }: TradeMarket,
   { entry, stop, stopDistance, reward }: PriceLevels,
   qty: DecimalText,
   preview: Previewed | null,
@@ -43,19 +49,28 @@ export function orderAmounts(
   const rules = preview && marketRules(preview);
   const feeRate = rules?.feeRate ?? null;
 
-  const way = stopDistance === null || stop === null ? null : wayToStop(farthest ?? entry, stop);
+  const step = rules?.step ?? null;
+  const roundedQty = roundDownToStep(Number(qty), step);
+  const side = direction === 'long' ? 1 : -1;
+
+  // Leverage and liquidation are those of the whole position, which follow from its average entry.
+  const held = heldPosition(terms.positions, { pair, exchange: terms.exchange, direction });
+  const heldQty = numberOrNull(held?.qty) ?? 0;
+  const wholeQty = heldQty + roundedQty;
+  const opensAt = farthest ?? entry;
+  const average = held ? (heldQty * Number(held.entry_price) + roundedQty * opensAt) / wholeQty : opensAt;
+  // A stop in profit is reached before any liquidation.
+  const way = stop === null || side * (average - stop) <= 0 ? null : wayToStop(average, stop);
   // The service refuses a risk-sized order whose liquidation comes before its stop.
   const safe = size.isAuto && way !== null ? safeCap(way, rules?.safe) : null;
   const caps = [terms.ceiling, rules?.mostLeverage ?? null, safe].filter((cap) => cap !== null);
   const cap = caps.length > 0 ? Math.min(...caps) : null;
   const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
 
-  const roundQty = rules?.roundQty ?? ((wanted: number) => wanted);
-  const roundedQty = roundQty(Number(qty));
   // The opening fee is paid from the same balance.
   const costOfOne = entry * (1 / leverage / (mostShare ?? 1) + (mostShare ? 0 : (feeRate ?? 0) / 2));
   const isCarried = balance === null || roundedQty * costOfOne <= balance;
-  const carriedQty = isCarried ? roundedQty : roundQty(balance / costOfOne);
+  const carriedQty = isCarried ? roundedQty : roundDownToStep(balance / costOfOne, step);
   /** Whether the exchange refuses a quantity as too small. */
   function isTooSmall(wanted: number): boolean {
     if (!preview) return false;
@@ -71,18 +86,20 @@ export function orderAmounts(
   const isTyped = !size.isAuto && size.qty !== null;
   const chosenRisk = balance === null || isTyped ? null : balance * Number(terms.risk);
   const riskAtStop = lossAtStop ?? chosenRisk;
-  const liquidation = rules?.liquidationAt(direction, entry, leverage) ?? null;
+  const liquidation = rules?.liquidationAt(direction, average, leverage) ?? null;
   const isBehind =
     liquidation === null
       ? way !== null && isLiquidatedFirst(way, leverage)
       : isStopBehindLiquidation(direction, stop, liquidation);
-  const riskUsd = isBehind && margin !== null ? margin : riskAtStop;
+  const riskUsd = isBehind && margin !== null ? (wholeQty * average) / leverage : riskAtStop;
   const rewardUsd = riskAtStop === null || reward === null ? null : riskAtStop * reward;
 
   const fees = feeRate === null || notional === null ? null : feeRate * notional;
   const netRisk = riskUsd === null || fees === null ? null : riskUsd + fees;
   return {
     roundedQty,
+    wholeQty,
+    step,
     allowedQty: isTooSmall(carriedQty) ? 0 : carriedQty,
     leverage,
     leverageCap: cap,
@@ -100,7 +117,7 @@ export function orderAmounts(
       fees_estimate: fees,
       risk_usdt_net: netRisk,
       current_rr_net: rewardUsd === null || fees === null || !netRisk ? null : (rewardUsd - fees) / netRisk,
-      break_even_price: fees === null ? null : entry + (fees / roundedQty) * (direction === 'long' ? 1 : -1),
+      break_even_price: fees === null ? null : entry + (fees / roundedQty) * side,
     },
   };
 }

@@ -9,9 +9,10 @@ const TERMS: OrderTerms = {
   risk: 0.01,
   leverage: 20,
   ceiling: null,
+  positions: [],
   waitsFor: null,
 };
-const LONG: Entry = { direction: 'long', entry: 105, stop: 100, farthest: 105 };
+const LONG: Entry = { direction: 'long', entry: 105, stop: 100 };
 
 test('the size loses the chosen share of the balance at the stop, with a leverage that is safe for it', () => {
   expect(plannedEntry('SOLUSDT', LONG, TERMS, null)).toMatchObject({

@@ -11,8 +11,8 @@ export interface Entry {
   readonly direction: Direction;
   readonly entry: number;
   readonly stop: number;
-  /** The price farthest from the stop at which the order may open. */
-  readonly farthest: number;
+  /** Price farthest from the stop at which the order may open, if that is not its entry. */
+  readonly farthest?: number;
 }
 
 /** The service leaves the rest of the balance free when it sizes an order. */

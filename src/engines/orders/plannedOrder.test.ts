@@ -1,5 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { samplePosition } from '#records/samplePosition';
 import type { OrderPreview } from '#records/trading';
+import { toDecimalText } from '#records/units';
 import { countPendingLimits } from './countPendingLimits';
 import { handyStep } from './handyStep';
 import { leverageOptions } from './leverageOptions';
@@ -16,6 +18,7 @@ const TERMS: OrderTerms = {
   risk: 0.01,
   leverage: 10,
   ceiling: null,
+  positions: [],
   waitsFor: null,
 };
 const market: TradeMarket = { pair: 'SOLUSDT', terms: TERMS, livePrice: 200, range: 12 };
@@ -180,7 +183,24 @@ describe('amounts follow from the order’s own prices, and only rates from the 
   test('for another quantity, in steps of the exchange', () => {
     expect(now({ size: { qty: 3.37 } })).toMatchObject({ qty: '3.37', roundedQty: 3.3, riskUsd: 33 });
     const none = now({ size: { isAuto: true } }, by({ balance: 80 }));
-    expect(none).toMatchObject({ roundedQty: 0, riskUsd: 0.8, refusal: { key: 'orderPanel.qtyBelowMinNotional' } });
+    expect(none).toMatchObject({ roundedQty: 0, riskUsd: 0.8, refusal: { key: 'orderPanel.qtyBelowMinQty' } });
+    expect(none.refusal?.values).toEqual({ qty: '0.1', notional: '20.00' });
+  });
+
+  test.each([
+    ['bought higher', 240, true, { leverage: 3, refusal: null }],
+    [
+      'bought higher, for a typed quantity',
+      240,
+      false,
+      { leverage: 50, refusal: { key: 'orderPanel.liquidatedAtOnce' } },
+    ],
+    ['bought so low that the stop is in profit', 150, true, { leverage: 50, refusal: null }],
+  ])('for the whole position if one is held: %s', (_, entry, isAuto, expected) => {
+    const held = { ...samplePosition, pair: 'SOLUSDT', qty: '10', entry_price: toDecimalText(entry) } as const;
+    const order = now({ size: { isAuto, qty: 1 } }, by({ leverage: 50, positions: [held] }));
+    expect(order).toMatchObject(expected);
+    if (order.isStopBehindLiquidation) expect(order.riskUsd).toBeCloseTo((10 * 240 + 200) / 50);
   });
 
   test.each<[string, Changes, number, boolean]>([

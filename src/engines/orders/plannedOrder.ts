@@ -64,7 +64,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
       : null;
 
   const amounts = orderAmounts(form, market, levels, qty, preview);
-  const refusal = refusalOf(form, levels, { ...market, qty }) ?? shortfallOf(amounts);
+  const refusal = refusalOf(form, levels, { ...market, qty }) ?? shortfallOf(direction, entry, amounts);
   return Object.freeze<PlannedOrder>({
     ...levels,
     ...amounts,

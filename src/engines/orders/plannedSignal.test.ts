@@ -15,7 +15,7 @@ const RANGE: SignalForm = {
 };
 const SHORT_RANGE: SignalForm = { ...RANGE, dir: 'short', sigSL: '66000', sigTp1: '63000' };
 
-const ORDER = { leverage: 10, riskUsd: 50, refusal: null };
+const ORDER = { leverage: 10, roundedQty: 10, wholeQty: 10, step: null, refusal: null };
 const plan = (form: SignalForm, livePrice = 0, order: Parameters<typeof plannedSignal>[2] = ORDER) =>
   plannedSignal(form, 'BTCUSDT', order, { waitsFor: null }, livePrice);
 

@@ -1,7 +1,9 @@
 import { roundDecimal } from '#base/roundDecimal';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { type Direction, toDecimalText, toTradeSide } from '#records/units';
+import { closedAtTarget } from './closedAtTarget';
 import { entryPriceDecimals } from './entryPriceDecimals';
+import { firstReached } from './firstReached';
 import type { OrderTerms } from './OrderTerms';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import { passedExit } from './passedExit';
@@ -26,7 +28,7 @@ export interface PlannedSignal extends SignalLevels {
   readonly refusal: Reason | null;
   /** Reward to risk of the nearest target. Targets on the wrong side don't count. */
   readonly leastReward: number | null;
-  /** Profit if all targets are reached, each of which closes an equal share. */
+  /** Profit if all targets are reached. */
   readonly rewardUsd: number | null;
 }
 
@@ -64,15 +66,20 @@ function refusalOf(
 /** The trade that a signal would become; null until its prices are typed. */
 export function entryOfSignal({ dir, signalKind }: SignalForm, { start, starts, stop }: SignalLevels): Entry | null {
   if (start === null || starts === null || stop === null || start === stop) return null;
-  const farthest = starts[dir === 'long' ? 1 : 0];
-  return { isNow: signalKind === 'oneshot', direction: dir, entry: start, stop, farthest };
+  return {
+    isNow: signalKind === 'oneshot',
+    direction: dir,
+    entry: start,
+    stop,
+    farthest: firstReached(dir, ...starts),
+  };
 }
 
 /** `order` is the plan of `entryOfSignal`. */
 export function plannedSignal(
   form: SignalForm,
   symbol: string,
-  { leverage, riskUsd, refusal: refusalNow }: Pick<PlannedOrder, 'leverage' | 'riskUsd' | 'refusal'>,
+  order: Pick<PlannedOrder, 'leverage' | 'roundedQty' | 'wholeQty' | 'step' | 'refusal'>,
   { waitsFor }: Pick<OrderTerms, 'waitsFor'>,
   livePrice: number,
 ): PlannedSignal {
@@ -83,13 +90,22 @@ export function plannedSignal(
   const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
   const own = waitsFor ? { key: waitsFor } : refusalOf(form, levels);
   // There may be more money once the price of a waiting signal comes.
-  const refusal = own ?? (isPending ? null : refusalNow);
+  const refusal = own ?? (isPending ? null : order.refusal);
 
   const side = form.dir === 'long' ? 1 : -1;
-  const rewardOf = (target: number) =>
-    start === null || stop === null || start === stop ? 0 : ((target - start) * side) / Math.abs(start - stop);
-  const rewards = targets.map(rewardOf).filter((reward) => reward > 0);
-  const reward = rewards.reduce((sum, each) => sum + each / targets.length, 0);
+  const gains = targets
+    .map((target) => (start === null ? 0 : (target - start) * side))
+    .filter((gain) => gain > 0)
+    .sort((a, b) => a - b);
+  const [least] = gains;
+  // The targets close a position that was held before as well, so their shares follow from the whole.
+  let left = order.wholeQty;
+  let earned = 0;
+  for (const [index, gain] of gains.entries()) {
+    const closed = closedAtTarget(left, gains.length - index, order.step);
+    earned += (closed * gain * order.roundedQty) / order.wholeQty;
+    left -= closed;
+  }
 
   function bandOf(): Partial<SignalPreviewRequest> {
     if (!isPending) return {};
@@ -116,7 +132,7 @@ export function plannedSignal(
     isSplit,
     request: question && {
       ...question,
-      leverage,
+      leverage: order.leverage,
       ...(isPending && {
         tf: form.signalTF,
         // Orders at the middle or the ends of a range wait for the price itself, not for a wick.
@@ -127,7 +143,7 @@ export function plannedSignal(
     },
     question,
     refusal,
-    leastReward: rewards.length > 0 ? Math.min(...rewards) : null,
-    rewardUsd: riskUsd !== null && reward > 0 ? riskUsd * reward : null,
+    leastReward: least === undefined || start === null || stop === null ? null : least / Math.abs(start - stop),
+    rewardUsd: earned > 0 ? earned : null,
   });
 }

@@ -1,7 +1,10 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
+import type { Direction } from '#records/units';
 import { isFarOff } from './isFarOff';
+import { isStopBehindLiquidation } from './isStopBehindLiquidation';
+import { type LeastOrder, leastOrder } from './leastOrder';
 import type { OrderTerms } from './OrderTerms';
 import type { OrderAmounts } from './orderAmounts';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
@@ -60,14 +63,20 @@ export function refusalOf(form: TradeForm, levels: PriceLevels, sized: Sized): R
   return key ? { key } : null;
 }
 
-/** Why exchange or balance don't allow the order's size, or null. */
-export function shortfallOf({ preview, roundedQty, allowedQty }: OrderAmounts): Reason | null {
-  const least = numberOrNull(preview?.min_notional);
-  if (preview?.below_min) {
-    return least === null
-      ? { key: 'orderPanel.qtyBelowMin' }
-      : { key: 'orderPanel.qtyBelowMinNotional', values: { notional: least.toFixed(2) } };
-  }
+function belowLeast(least: LeastOrder | null): Reason {
+  if (least === null) return { key: 'orderPanel.qtyBelowMin' };
+  const { qty, notional } = least;
+  return qty === null
+    ? { key: 'orderPanel.qtyBelowMinNotional', values: { notional } }
+    : { key: 'orderPanel.qtyBelowMinQty', values: { qty, notional } };
+}
+
+/** Why exchange or balance don't allow the order's size or leverage, or null. */
+export function shortfallOf(direction: Direction, entry: number, amounts: OrderAmounts): Reason | null {
+  const { preview, roundedQty, allowedQty } = amounts;
+  if (preview?.below_min) return belowLeast(leastOrder(preview, entry));
+  if (isStopBehindLiquidation(direction, entry, numberOrNull(preview?.estimated_liq_price)))
+    return { key: 'orderPanel.liquidatedAtOnce' };
   return allowedQty < roundedQty ? { key: 'orderPanel.marginExceedsBalance' } : null;
 }
 

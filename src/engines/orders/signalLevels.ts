@@ -1,4 +1,5 @@
 import { roundDecimal } from '#base/roundDecimal';
+import { firstReached } from './firstReached';
 import { isUnclearPrice } from './isUnclearPrice';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import type { SignalForm } from './SignalForm';
@@ -7,7 +8,7 @@ export interface SignalLevels {
   /** Lower and higher end, if the signal has two entries. */
   readonly range: readonly [low: number, high: number] | null;
   readonly entry: number | null;
-  /** Price at which the position opens: the entry, or the market price if the signal is traded at once. */
+  /** Price at which the position opens: where its band is reached, or the market price if it is traded at once. */
   readonly start: number | null;
   /** Lowest and highest price at which the position may open. */
   readonly starts: readonly [low: number, high: number] | null;
@@ -37,26 +38,23 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const range = low !== undefined && high !== undefined && low !== high ? ([low, high] as const) : null;
 
   function entryOfRange([from, to]: readonly [number, number]): number {
-    if (signalKind === 'pending' && sigRangeMode === 'zona') return dir === 'long' ? to : from;
+    if (signalKind === 'pending' && sigRangeMode === 'zona') return firstReached(dir, from, to);
     return roundDecimal((from + to) / 2, 12);
   }
   const isSymmetric =
     signalKind === 'pending' && form.signalBand === 'symmetric' && !(range && sigRangeMode === 'zona');
-  function startsOf(start: number): readonly [low: number, high: number] {
-    if (signalKind === 'oneshot') return [start, start];
-    const [from, to] = range && sigRangeMode !== 'avg' ? range : [start, start];
-    const away = isSymmetric ? (parseStrictDecimal(sigTolerance) ?? USUAL_TOLERANCE) / 100 : 0;
-    return [from * (1 - away), to * (1 + away)];
-  }
+  const away = isSymmetric ? (parseStrictDecimal(sigTolerance) ?? USUAL_TOLERANCE) / 100 : 0;
+  const around = (low: number, high = low) => [low * (1 - away), high * (1 + away)] as const;
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
   const entry = range ? entryOfRange(range) : parseStrictDecimal(sigEntry);
-  const start = signalKind === 'pending' ? entry : market || null;
+  const price = signalKind === 'pending' ? entry : market || null;
+  const isWide = signalKind === 'pending' && sigRangeMode !== 'avg';
   return {
     range,
     entry,
-    start,
-    starts: start === null ? null : startsOf(start),
+    start: price && firstReached(dir, ...around(price)),
+    starts: price === null ? null : isWide && range ? around(...range) : around(price),
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
     unclear:

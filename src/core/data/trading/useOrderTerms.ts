@@ -8,6 +8,7 @@ import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { OrderTerms } from '#engines/orders/OrderTerms';
 import { tradeBalance } from '#engines/orders/tradeBalance';
+import { positionsQuery } from './positions';
 
 /** Terms of the user's next order, in the order panel and elsewhere. */
 export function useOrderTerms(): OrderTerms {
@@ -16,6 +17,7 @@ export function useOrderTerms(): OrderTerms {
   const access = useLiveValue(tradingAccess);
   const { data: summary } = useServiceQuery(equitySummaryQuery());
   const { data: own } = useServiceQuery(riskOverridesQuery());
+  const positions = useServiceQuery(positionsQuery()).data ?? [];
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
   const hasOnlyOtherKeys =
     keys.length > 0 && keys.every((key) => key.exchange.toLowerCase() !== exchange.toLowerCase());
@@ -31,6 +33,7 @@ export function useOrderTerms(): OrderTerms {
     risk: riskOf(own),
     leverage: own?.default_leverage ?? USUAL_LEVERAGE,
     ceiling: own?.safety_max_leverage ?? null,
+    positions: positions.filter(({ settling }) => !settling),
     waitsFor: waitsFor(),
   };
 }

@@ -12,7 +12,15 @@ afterEach(async () => {
 });
 
 const zone = { pair: 'BTCUSDT', direction: 'long', band: { low: 98, high: 99 } } as const;
-const terms = { exchange: 'bybit', balance: 1000, risk: 0.01, leverage: 50, ceiling: null, waitsFor: null };
+const terms = {
+  exchange: 'bybit',
+  balance: 1000,
+  risk: 0.01,
+  leverage: 50,
+  ceiling: null,
+  positions: [],
+  waitsFor: null,
+};
 
 let seen: ReturnType<typeof usePlannedZone>;
 function Panel({ price }: { readonly price: number }) {

@@ -28,9 +28,10 @@ export const placing = {
   orderSentMsg: '{{dir}} {{pair}} order sent',
   orderConfirmed: '{{pair}} order confirmed',
   awaitingExchange: 'waiting for the exchange…',
-  alreadyHeld: 'You already hold {{qty}} {{coin}}. The new stop loss and take profit count for all of it.',
+  alreadyHeld: 'You already hold {{qty}} {{coin}}. The new leverage, stop loss and take profit count for all of it.',
+  heldLiquidation: 'Its liquidation is then at {{price}}.',
   maybeHeld:
-    'Your positions could not be checked. If you already hold {{coin}}, the new stop loss and take profit count for all of it.',
+    'Your positions could not be checked. If you already hold {{coin}}, the new leverage, stop loss and take profit count for all of it.',
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
   exchangeChanged: 'You trade on {{exchange}} now. The order wasn’t sent: check it again.',
   riskChanged: 'Your risk has changed meanwhile. The order wasn’t sent: check it again.',

@@ -22,6 +22,8 @@ export const reasons = {
   valLimitPriceRequired: 'Enter a limit price first.',
   qtyBelowMin: "The size is below the exchange's minimum.",
   qtyBelowMinNotional: "The size is below the exchange's minimum (${{notional}}).",
+  qtyBelowMinQty: "The size is below the exchange's smallest quantity: {{qty}}, now ${{notional}}.",
+  liquidatedAtOnce: 'With this leverage, the whole position would be liquidated at once.',
   marginExceedsBalance: 'The margin is above your balance. Reduce the size or raise the leverage.',
   valRangeLoading: "The market's range is still loading.",
   valNoRange: "The market's range can't be loaded, so the zone's stop loss is unknown.",

@@ -28,9 +28,11 @@ export const placing = {
   orderSentMsg: 'Order {{dir}} {{pair}} dikirim',
   orderConfirmed: 'Order {{pair}} diterima bursa',
   awaitingExchange: 'menunggu bursa…',
-  alreadyHeld: 'Kamu sudah memegang {{qty}} {{coin}}. Stop loss dan take profit yang baru berlaku untuk semuanya.',
+  alreadyHeld:
+    'Kamu sudah memegang {{qty}} {{coin}}. Leverage, stop loss, dan take profit yang baru berlaku untuk semuanya.',
+  heldLiquidation: 'Likuidasinya lalu ada di {{price}}.',
   maybeHeld:
-    'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, stop loss dan take profit yang baru berlaku untuk semuanya.',
+    'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, leverage, stop loss, dan take profit yang baru berlaku untuk semuanya.',
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
   exchangeChanged: 'Sekarang kamu trading di {{exchange}}. Order belum dikirim, cek lagi dulu.',
   riskChanged: 'Risikomu baru saja berubah. Order belum dikirim, cek lagi dulu.',

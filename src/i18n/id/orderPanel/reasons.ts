@@ -22,6 +22,8 @@ export const reasons = {
   valLimitPriceRequired: 'Isi harga limit dulu.',
   qtyBelowMin: 'Ukuran di bawah minimum bursa.',
   qtyBelowMinNotional: 'Ukuran di bawah minimum bursa (${{notional}}).',
+  qtyBelowMinQty: 'Ukuran di bawah jumlah terkecil di bursa: {{qty}}, sekarang ${{notional}}.',
+  liquidatedAtOnce: 'Dengan leverage ini, seluruh posisi langsung dilikuidasi.',
   marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
   valRangeLoading: 'Rentang harga pasar masih dimuat.',
   valNoRange: 'Rentang harga pasar tidak bisa dimuat, jadi stop loss zona belum diketahui.',

@@ -112,7 +112,13 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
           rewardUsd={signal.rewardUsd}
         />
       )}
-      <HeldPosition pair={pair.sym} exchange={exchange} direction={isLong ? 'long' : 'short'} isSent={!isAsking} />
+      <HeldPosition
+        pair={pair.sym}
+        exchange={exchange}
+        direction={isLong ? 'long' : 'short'}
+        liquidation={order.preview?.estimated_liq_price}
+        isSent={!isAsking}
+      />
       <Note tone="warn">{t('orderPanel.marketWarnSignal')}</Note>
     </Dialog>
   );

@@ -120,7 +120,13 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         riskUsd={order.riskUsd}
         rewardUsd={order.rewardUsd}
       />
-      <HeldPosition pair={pair.sym} exchange={exchange} direction={form.direction} isSent={isSending || isSent} />
+      <HeldPosition
+        pair={pair.sym}
+        exchange={exchange}
+        direction={form.direction}
+        liquidation={order.preview?.estimated_liq_price}
+        isSent={isSending || isSent}
+      />
       {order.isStopBehindLiquidation && <Note tone="warn">{t('orderPanel.estLiqFirstTitle')}</Note>}
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (

@@ -2,6 +2,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { formatPrice } from '#core/format/prices';
 import { formatUsd } from '#core/format/usd';
 import { serviceNow } from '#core/http/serviceClock';
+import { leastOrder } from '#engines/orders/leastOrder';
 import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDecimalText } from '#records/units';
@@ -49,11 +50,10 @@ export function TradingGuide(desk: TradeDesk) {
   const isMarginTooHigh = order.refusal?.key === 'orderPanel.marginExceedsBalance';
   const ratio = (number: number | null) => (number === null ? null : `1 : ${number.toFixed(1)}`);
 
-  function leastOrder(): string {
-    const notional = numberOrNull(preview?.min_notional);
-    const qty = numberOrNull(preview?.min_qty);
-    if (notional !== null) return `min notional $${notional.toFixed(2)}`;
-    return qty === null ? t('orderPanel.belowMinReject') : `min qty ${qty.toFixed(6)}`;
+  function leastText(): string {
+    const least = leastOrder(preview, order.entry);
+    if (least === null) return t('orderPanel.belowMinReject');
+    return least.qty ? `min qty ${least.qty} · $${least.notional}` : `min notional $${least.notional}`;
   }
 
   return (
@@ -107,7 +107,7 @@ export function TradingGuide(desk: TradeDesk) {
         </KeyValue>
         {preview?.below_min && (
           <KeyValue label={t('orderPanel.belowMinExchange')}>
-            <span className="dn">{leastOrder()}</span>
+            <span className="dn">{leastText()}</span>
           </KeyValue>
         )}
         {order.isStopBehindLiquidation && (

@@ -7,7 +7,7 @@ import { useHeldMarket } from './useHeldMarket';
 let desk: ReturnType<typeof useHeldMarket>;
 
 function Panel({ price }: { readonly price: number }) {
-  desk = useHeldMarket({ price, range: null, balance: 1000, risk: 0.01, leverage: 10 });
+  desk = useHeldMarket({ price, range: null, balance: 1000, risk: 0.01, leverage: 10, positions: [] });
   return null;
 }
 

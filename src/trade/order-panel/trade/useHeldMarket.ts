@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { isRecent } from '#base/isRecent';
+import type { OrderTerms } from '#engines/orders/OrderTerms';
 import type { Fraction, UnixMs } from '#records/units';
 
 /** Figures of an order that change by themselves: with the market, or on another tab or device. */
@@ -10,6 +11,7 @@ interface MovingFigures {
   readonly balance: number | null;
   readonly risk: Fraction;
   readonly leverage: number;
+  readonly positions: OrderTerms['positions'];
 }
 
 interface HeldFigures {

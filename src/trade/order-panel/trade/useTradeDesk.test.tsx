@@ -20,7 +20,7 @@ function Panel() {
   return <TradingGuide {...desk} />;
 }
 
-const WAITING = { direction: 'long', entry: 100, stop: 93, farthest: 100 } as const;
+const WAITING = { direction: 'long', entry: 100, stop: 93 } as const;
 let signal: PlannedOrder;
 
 function Signal() {

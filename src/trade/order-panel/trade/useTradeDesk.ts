@@ -53,6 +53,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     balance: stored.balance,
     risk: risk.risk,
     leverage: risk.leverage,
+    positions: stored.positions,
   });
   const { price: livePrice, range } = now;
 
@@ -70,6 +71,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     ...stored,
     balance: now.balance,
     risk: now.risk,
+    positions: now.positions,
     leverage: Math.min(now.leverage, mostLeverage ?? now.leverage),
   };
   const order = usePlanned({ pair: pair.sym, exchange: terms.exchange }, (preview) =>

@@ -23,11 +23,11 @@ test('a band from "63.000" to "64.000" is refused where the market is at 65000',
 });
 
 test.each([
-  ['short', 4, 112],
-  ['long', 4, 98],
-  ['long', 300, 1.05],
-] as const)('a %s zone with a range of %s has its stop at %d', (direction, range, stop) => {
-  expect(entryInBand(direction, { low: 100, high: 110 }, range)).toMatchObject({ entry: 105, stop });
+  ['short', 4, 100, 112],
+  ['long', 4, 110, 98],
+  ['long', 300, 110, 1.1],
+] as const)('a %s zone with a range of %s opens at %d and has its stop at %d', (direction, range, entry, stop) => {
+  expect(entryInBand(direction, { low: 100, high: 110 }, range)).toEqual({ direction, entry, stop });
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { useOrderTerms } from '#core/data/trading/useOrderTerms';
 import { usePlanned } from '#core/data/trading/useTradePreview';
 import { updateZoneMutation } from '#core/data/zones';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { firstReached } from '#engines/orders/firstReached';
 import { type Entry, plannedEntry } from '#engines/orders/plannedEntry';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
@@ -34,9 +35,9 @@ const MOST_LEVERAGE = 125;
 /** The trade of a waiting zone if it opens as far from its stop as possible. */
 function entryOf({ direction: side, zone_low, zone_high, sl }: Zone): Entry | null {
   const direction = toDirection(side);
-  const farthest = Number(direction === 'long' ? zone_high : zone_low);
+  const entry = firstReached(direction, Number(zone_low), Number(zone_high));
   const stop = Number(sl);
-  return farthest > 0 && stop > 0 ? { direction, entry: farthest, stop, farthest } : null;
+  return entry > 0 && stop > 0 ? { direction, entry, stop } : null;
 }
 
 /** Changes how a waiting zone or signal will trade. Its prices stay. */
