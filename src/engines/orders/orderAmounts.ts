@@ -59,8 +59,9 @@ export function orderAmounts(
   const wholeQty = heldQty + roundedQty;
   const opensAt = farthest ?? entry;
   const average = held ? (heldQty * Number(held.entry_price) + roundedQty * opensAt) / wholeQty : opensAt;
-  // A stop in profit is reached before any liquidation.
-  const way = stop === null || side * (average - stop) <= 0 ? null : wayToStop(average, stop);
+  // The position may be closed before a waiting order opens, so the leverage must be safe for the order alone, too.
+  const worst = direction === 'long' ? Math.max(average, opensAt) : Math.min(average, opensAt);
+  const way = stopDistance === null || stop === null ? null : wayToStop(worst, stop);
   // The service refuses a risk-sized order whose liquidation comes before its stop.
   const safe = size.isAuto && way !== null ? safeCap(way, rules?.safe) : null;
   const caps = [terms.ceiling, rules?.mostLeverage ?? null, safe].filter((cap) => cap !== null);

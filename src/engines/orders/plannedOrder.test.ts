@@ -195,7 +195,7 @@ describe('amounts follow from the order’s own prices, and only rates from the 
       false,
       { leverage: 50, refusal: { key: 'orderPanel.liquidatedAtOnce' } },
     ],
-    ['bought so low that the stop is in profit', 150, true, { leverage: 50, refusal: null }],
+    ['bought so low that the stop is in profit', 150, true, { leverage: 12, refusal: null }],
   ])('for the whole position if one is held: %s', (_, entry, isAuto, expected) => {
     const held = { ...samplePosition, pair: 'SOLUSDT', qty: '10', entry_price: toDecimalText(entry) } as const;
     const order = now({ size: { isAuto, qty: 1 } }, by({ leverage: 50, positions: [held] }));

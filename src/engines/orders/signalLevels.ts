@@ -44,17 +44,17 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const isSymmetric =
     signalKind === 'pending' && form.signalBand === 'symmetric' && !(range && sigRangeMode === 'zona');
   const away = isSymmetric ? (parseStrictDecimal(sigTolerance) ?? USUAL_TOLERANCE) / 100 : 0;
-  const around = (low: number, high = low) => [low * (1 - away), high * (1 + away)] as const;
+  const around = (low: number, high: number) => [low * (1 - away), high * (1 + away)] as const;
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
   const entry = range ? entryOfRange(range) : parseStrictDecimal(sigEntry);
-  const price = signalKind === 'pending' ? entry : market || null;
-  const isWide = signalKind === 'pending' && sigRangeMode !== 'avg';
+  const planned = signalKind === 'pending' ? entry : market || null;
+  const wide = signalKind === 'pending' && sigRangeMode !== 'avg' ? range : null;
   return {
     range,
     entry,
-    start: price && firstReached(dir, ...around(price)),
-    starts: price === null ? null : isWide && range ? around(...range) : around(price),
+    start: planned && firstReached(dir, ...around(planned, planned)),
+    starts: planned === null ? null : around(...(wide ?? [planned, planned])),
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
     unclear:

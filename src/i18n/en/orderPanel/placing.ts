@@ -29,7 +29,7 @@ export const placing = {
   orderConfirmed: '{{pair}} order confirmed',
   awaitingExchange: 'waiting for the exchange…',
   alreadyHeld: 'You already hold {{qty}} {{coin}}. The new leverage, stop loss and take profit count for all of it.',
-  heldLiquidation: 'Its liquidation is then at {{price}}.',
+  heldLiquidation: 'Its liquidation price will be {{price}}.',
   maybeHeld:
     'Your positions could not be checked. If you already hold {{coin}}, the new leverage, stop loss and take profit count for all of it.',
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',

@@ -30,7 +30,7 @@ export const placing = {
   awaitingExchange: 'menunggu bursa…',
   alreadyHeld:
     'Kamu sudah memegang {{qty}} {{coin}}. Leverage, stop loss, dan take profit yang baru berlaku untuk semuanya.',
-  heldLiquidation: 'Likuidasinya lalu ada di {{price}}.',
+  heldLiquidation: 'Harga likuidasinya menjadi {{price}}.',
   maybeHeld:
     'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, leverage, stop loss, dan take profit yang baru berlaku untuk semuanya.',
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
