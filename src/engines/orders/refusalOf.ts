@@ -1,10 +1,9 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
-import type { Direction } from '#records/units';
+import { type Direction, toDecimalText } from '#records/units';
 import { isFarOff } from './isFarOff';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
-import { type LeastOrder, leastOrder } from './leastOrder';
 import type { OrderTerms } from './OrderTerms';
 import type { OrderAmounts } from './orderAmounts';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
@@ -63,18 +62,22 @@ export function refusalOf(form: TradeForm, levels: PriceLevels, sized: Sized): R
   return key ? { key } : null;
 }
 
-function belowLeast(least: LeastOrder | null): Reason {
-  if (least === null) return { key: 'orderPanel.qtyBelowMin' };
-  const { qty, notional } = least;
-  return qty === null
-    ? { key: 'orderPanel.qtyBelowMinNotional', values: { notional } }
-    : { key: 'orderPanel.qtyBelowMinQty', values: { qty, notional } };
+/** Names the limit that a too small order misses: the smallest quantity, if that costs more than the minimum value. */
+export function belowLeast(preview: OrderPreview, price: number): Reason {
+  const value = numberOrNull(preview.min_notional);
+  const qty = numberOrNull(preview.min_qty) ?? 0;
+  const cost = qty * price;
+  if (cost > (value ?? 0))
+    return { key: 'orderPanel.qtyBelowMinQty', values: { qty: toDecimalText(qty), notional: cost.toFixed(2) } };
+  return value === null
+    ? { key: 'orderPanel.qtyBelowMin' }
+    : { key: 'orderPanel.qtyBelowMinNotional', values: { notional: value.toFixed(2) } };
 }
 
 /** Why exchange or balance don't allow the order's size or leverage, or null. */
 export function shortfallOf(direction: Direction, entry: number, amounts: OrderAmounts): Reason | null {
   const { preview, roundedQty, allowedQty } = amounts;
-  if (preview?.below_min) return belowLeast(leastOrder(preview, entry));
+  if (preview?.below_min) return belowLeast(preview, entry);
   if (isStopBehindLiquidation(direction, entry, numberOrNull(preview?.estimated_liq_price)))
     return { key: 'orderPanel.liquidatedAtOnce' };
   return allowedQty < roundedQty ? { key: 'orderPanel.marginExceedsBalance' } : null;

@@ -2,9 +2,10 @@ import { numberOrNull } from '#base/numberOrNull';
 import { formatPrice } from '#core/format/prices';
 import { formatUsd } from '#core/format/usd';
 import { serviceNow } from '#core/http/serviceClock';
-import { leastOrder } from '#engines/orders/leastOrder';
 import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
+import { belowLeast } from '#engines/orders/refusalOf';
 import { useTranslate } from '#i18n/useTranslate';
+import type { OrderPreview } from '#records/trading';
 import { toDecimalText } from '#records/units';
 import { LiquidationRow } from '#trade/order-panel/sizing/LiquidationRow';
 import { Figure } from '#ui/Figure';
@@ -50,10 +51,10 @@ export function TradingGuide(desk: TradeDesk) {
   const isMarginTooHigh = order.refusal?.key === 'orderPanel.marginExceedsBalance';
   const ratio = (number: number | null) => (number === null ? null : `1 : ${number.toFixed(1)}`);
 
-  function leastText(): string {
-    const least = leastOrder(preview, order.entry);
-    if (least === null) return t('orderPanel.belowMinReject');
-    return least.qty ? `min qty ${least.qty} · $${least.notional}` : `min notional $${least.notional}`;
+  function leastOrder(least: OrderPreview): string {
+    const { qty, notional } = belowLeast(least, order.entry).values ?? {};
+    if (!notional) return t('orderPanel.belowMinReject');
+    return qty ? `min qty ${qty} · $${notional}` : `min notional $${notional}`;
   }
 
   return (
@@ -107,7 +108,7 @@ export function TradingGuide(desk: TradeDesk) {
         </KeyValue>
         {preview?.below_min && (
           <KeyValue label={t('orderPanel.belowMinExchange')}>
-            <span className="dn">{leastText()}</span>
+            <span className="dn">{leastOrder(preview)}</span>
           </KeyValue>
         )}
         {order.isStopBehindLiquidation && (
