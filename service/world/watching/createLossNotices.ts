@@ -1,4 +1,4 @@
-import type { UnixSeconds } from '#records/units';
+import type { Percent, UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import type { Account } from '#service/world/exchange/createAccount';
@@ -12,30 +12,42 @@ interface LossOptions {
   readonly since: UnixSeconds;
 }
 
-/** Tells of a drawdown that the user wants to know of, once for each peak, and of the daily loss limit, once a day. */
+/**
+ * Tells of a drawdown that the user wants to know of, once for each peak, and of the daily loss limit, once a day. A
+ * limit that the user has raised since is told of again.
+ */
 export function createLossNotices({ account: { book }, limits, notify, since }: LossOptions) {
   let from = since;
-  let toldPeak = Number.NaN;
-  let toldDay = Number.NaN;
+  // Followed here, because reports find higher profits of the past when they look back.
+  let peak = Math.max(0, ...book.standings.between(0, since));
+  const told = new Map<string, { readonly start: number; readonly limit: Percent }>();
+
+  /** `start` is the peak or the midnight from which the loss counts. */
+  function isNews(event_key: string, start: number, limit: Percent): boolean {
+    const last = told.get(event_key);
+    if (last?.start === start && limit <= last.limit) return false;
+    told.set(event_key, { start, limit });
+    return true;
+  }
 
   const tell = (event_key: string, at: UnixSeconds, title: Words, body: Words) =>
     notify({ category: 'Trading', event_key, level: 'warning', title, body }, at);
 
   function checkDrawdown(at: UnixSeconds): void {
+    const earned = book.earnedAt(at);
+    peak = Math.max(peak, earned, ...book.standings.between(from, at));
     const {
       journal_dd_alert_enabled: isOn,
       journal_dd_threshold_usd: usd,
       journal_dd_threshold_pct: pct,
     } = limits().risk;
     if (isOn === false || !(usd || pct)) return;
-    const peak = Math.max(0, ...book.standings.between(0, at));
-    const fall = peak - book.earnedAt(at);
     const paidIn = book.wallets().reduce((sum, each) => sum + book.depositsOf(each, at).toNumber(), 0);
-    const fallPct = (fall / (paidIn + peak)) * 100;
-    const isReached = (usd && fall >= usd) || (pct && fallPct >= pct);
-    if (!isReached || peak === toldPeak) return;
-    toldPeak = peak;
-    const size = `${fall.toFixed(2)} USDT (${fallPct.toFixed(1)}%)`;
+    const shareOf = (amount: number): Percent => (amount / (paidIn + peak)) * 100;
+    const fall = peak - earned;
+    const limit = Math.min(pct || Infinity, usd ? shareOf(usd) : Infinity);
+    if (!(shareOf(fall) >= limit && isNews('drawdown', peak, limit))) return;
+    const size = `${fall.toFixed(2)} USDT (${shareOf(fall).toFixed(1)}%)`;
     tell(
       'drawdown',
       at,
@@ -48,10 +60,9 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
     const { risk, offset } = limits();
     const limit = risk.safety_daily_loss_pct;
     const midnight = at - ((at + offset()) % DAY);
-    if (!limit || midnight === toldDay) return;
+    if (!limit) return;
     const lost = -earnedPct(book, midnight, at);
-    if (lost < limit) return;
-    toldDay = midnight;
+    if (lost < limit || !isNews('daily_loss', midnight, limit)) return;
     tell(
       'daily_loss',
       at,
