@@ -1,5 +1,6 @@
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 import type { DetectorPreset, ZoneOverlayItem } from '#records/zones';
+import type { Say } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import type { Detector } from './createDetector';
@@ -12,13 +13,14 @@ interface OverlayRequest {
   readonly tf: TimeframeCode;
   /** Moment of the past that the chart shows in a replay. Undefined for the present. */
   readonly asOf: UnixSeconds | undefined;
+  readonly say: Say;
 }
 
 /** Zones of a chart, filtered by the user's detector settings. */
 export function zonesOnChart(
   prices: Prices,
   detector: Detector,
-  { pair, tf, asOf }: OverlayRequest,
+  { pair, tf, asOf, say }: OverlayRequest,
   { sd_zone, sd_zone_tv_confirm, sd_zone_tv_confirm_mode }: DetectorPreset,
 ): readonly ZoneOverlayItem[] {
   const hidesDoubtful = sd_zone_tv_confirm === true && sd_zone_tv_confirm_mode === 'suppress';
@@ -28,7 +30,7 @@ export function zonesOnChart(
     .zones(pair, tf, sd_zone, asOf)
     .filter(({ direction }) => direction !== doubtful)
     .map((zone) => ({
-      ...zoneRecord(prices, pair, tf, zone, asOf),
+      ...zoneRecord(prices, pair, tf, zone, say, asOf),
       id: `sd-${pair.symbol}-${tf}-${zone.start}-${zone.direction}`,
     }));
 }

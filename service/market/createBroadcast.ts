@@ -36,14 +36,14 @@ export function createBroadcast(prices: Prices, detector: Detector) {
       ),
     ).sort((a, b) => b.since - a.since);
 
-  const toZone = ({ id, pair, tf, zone }: Announced): Zone => ({
-    ...zoneRecord(prices, pair, tf, zone),
+  const toZone = ({ id, pair, tf, zone }: Announced, say: Say): Zone => ({
+    ...zoneRecord(prices, pair, tf, zone, say),
     id: `sys_${id}`,
     source: 'channel_auto',
   });
 
   function toFeedItem({ id, pair, tf, zone, since }: Announced, say: Say): ChannelFeedItem {
-    const { exchange, score } = zoneRecord(prices, pair, tf, zone);
+    const { exchange, score } = zoneRecord(prices, pair, tf, zone, say);
     const side = zone.direction === 'BUY' ? 'demand' : 'supply';
     const band = `${zone.low} – ${zone.high}`;
     return {
@@ -68,7 +68,7 @@ export function createBroadcast(prices: Prices, detector: Detector) {
   }
 
   return {
-    zones: (): readonly Zone[] => announced().map(toZone),
+    zones: (say: Say): readonly Zone[] => announced().map((each) => toZone(each, say)),
     feed: (limit: number, say: Say): readonly ChannelFeedItem[] =>
       announced()
         .slice(0, limit)

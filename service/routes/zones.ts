@@ -9,6 +9,7 @@ import type { Detector } from '#service/market/createDetector';
 import { zoneRecord } from '#service/market/zoneRecord';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair, pairNamed } from '#service/prices/pairs';
+import type { Words } from '#service/words';
 import type { World } from '#service/world/createWorld';
 import { isPendingId } from '#service/world/watching/Pending';
 import { readLimit, readTimeframe, readWhole } from './queryValues';
@@ -26,9 +27,9 @@ const ALL_TIMEFRAMES = ['15', '60', '240', 'D'] as const;
 const DIGEST_TIMEFRAMES = ['60', '240'] as const;
 
 export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Parts): Routes => ({
-  'GET /zones': ({ caller, query }) => {
+  'GET /zones': ({ caller, query, say }) => {
     const own = query.system_only === 'true' ? [] : world.of(caller.id).pendings.list();
-    const system = query.system_only === 'true' || query.include_system === 'true' ? broadcast.zones() : [];
+    const system = query.system_only === 'true' || query.include_system === 'true' ? broadcast.zones(say) : [];
     const isWanted = ({ symbol, direction, kind, inside }: Zone) =>
       (!query.symbol || symbol === query.symbol.toUpperCase()) &&
       (!query.direction || direction === query.direction) &&
@@ -46,19 +47,19 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   },
   'DELETE /zones/id/{id}': ({ caller, path }) => world.of(caller.id).pendings.cancel(path.id),
 
-  'GET /zones/{id}/detail': ({ caller, path }) => {
+  'GET /zones/{id}/detail': ({ caller, path, say }) => {
     const { pendings, zoneWatches } = world.of(caller.id);
-    const zone = [...pendings.list(), ...broadcast.zones()].find(({ id }) => id === path.id);
+    const zone = [...pendings.list(), ...broadcast.zones(say)].find(({ id }) => id === path.id);
     if (!zone) throw refuse(404, 'ZONE_NOT_FOUND', { id: 'Zona tidak ditemukan.', en: 'There is no such zone.' });
     const { symbol: pair, exchange, zone_low: low, zone_high: high } = zone;
     return {
       zone,
-      narrative: { id: storyOf(zone) },
+      narrative: { id: say(storyOf(zone)) },
       subscription: { active: findActiveZoneWatch(zoneWatches.list(), { pair, exchange, low, high }) !== null },
     };
   },
 
-  'GET /zones/chart-overlays': ({ caller, query }) => {
+  'GET /zones/chart-overlays': ({ caller, query, say }) => {
     const { detectorSettings, exchange: exchangeOf } = world.of(caller.id);
     const { preset, isVisible } = detectorSettings;
     const exchange = exchangeOf();
@@ -69,6 +70,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
       pair,
       tf: readTimeframe(query.tf),
       asOf: asOf === undefined ? undefined : Math.min(toSeconds(asOf), prices.now()),
+      say,
     };
     const detectorId = query.detector === 'sr_classic' ? 'sr_classic' : 'sd_zone';
     if (!isVisible(detectorId)) return { items: [], pair_unavailable: false, exchange };
@@ -79,7 +81,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
     return { items, pair_unavailable: false, exchange };
   },
 
-  'GET /zones/detected-breakdown': ({ caller, query }) => {
+  'GET /zones/detected-breakdown': ({ caller, query, say }) => {
     const { detectorSettings, exchange } = world.of(caller.id);
     const { sd_zone } = detectorSettings.preset();
     const pair = findPair(query.symbol, exchange());
@@ -91,7 +93,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
         type: zone.direction === 'BUY' ? ('demand' as const) : ('supply' as const),
         low: zone.low,
         high: zone.high,
-        conf: Number(zoneRecord(prices, pair, tf, zone).score) * 20,
+        conf: Number(zoneRecord(prices, pair, tf, zone, say).score) * 20,
         tf,
       })),
     );
@@ -137,11 +139,17 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   },
 });
 
-function storyOf({ kind, symbol, direction, zone_low, zone_high, entry, sl, tps, source }: Zone): string {
+function storyOf({ kind, symbol, direction, zone_low, zone_high, entry, sl, tps, source }: Zone): Words {
   const band = `${zone_low} – ${zone_high}`;
   if (source === 'channel_auto')
-    return `Harga meninggalkan <b>${band}</b> dengan cepat. Kalau kembali ke sana, reaksi baru bisa terjadi.`;
-  const name = kind === 'signal' ? 'Signal' : 'Zona';
+    return {
+      id: `Harga meninggalkan <b>${band}</b> dengan cepat. Kalau kembali ke sana, reaksi baru bisa terjadi.`,
+      en: `The price left <b>${band}</b> quickly. If it comes back, it may react there again.`,
+    };
   const side = toDirection(direction);
-  return `${name} ${side} ${symbol} menunggu harga masuk <b>${band}</b>.\nEntry ${entry}, SL ${sl}, TP ${tps?.join(' / ')}.`;
+  const plan = `Entry ${entry}, SL ${sl}, TP ${tps?.join(' / ')}.`;
+  return {
+    id: `${kind === 'signal' ? 'Signal' : 'Zona'} ${side} ${symbol} menunggu harga masuk <b>${band}</b>.\n${plan}`,
+    en: `The ${side} ${kind} on ${symbol} waits for the price to enter <b>${band}</b>.\n${plan}`,
+  };
 }
