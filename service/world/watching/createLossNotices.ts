@@ -59,8 +59,8 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
   function checkDay(at: UnixSeconds): void {
     const { risk, offset } = limits();
     const limit = risk.safety_daily_loss_pct;
-    const midnight = at - ((at + offset()) % DAY);
     if (!limit) return;
+    const midnight = at - ((at + offset()) % DAY);
     const lost = -earnedPct(book, midnight, at);
     if (lost < limit || !isNews('daily_loss', midnight, limit)) return;
     tell(
