@@ -38,7 +38,8 @@ export async function buildWhatChanged(folder) {
   rmSync(record, { force: true });
   const { build } = await import('vite');
   await Promise.all([
-    build({ logLevel: 'error', build: { outDir: join(folder, 'client') } }),
+    // Its warnings tell users to rename a folder in which Vite can't build.
+    build({ logLevel: 'warn', build: { outDir: join(folder, 'client') } }),
     build({
       logLevel: 'error',
       build: { ssr: 'service/serve.ts', outDir: join(folder, 'service'), copyPublicDir: false },
