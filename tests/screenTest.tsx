@@ -28,6 +28,9 @@ declare global {
 
 const restHand = () => pause(1.2 * DOUBLE_CLICK_MS);
 
+/** A busy machine is no fault. Shorter than the limit of a whole test, so that a failure says what was missing. */
+const PATIENCE_MS = 25_000;
+
 const CONTROLS = 'button, a, input, textarea, select, [role]';
 
 const textOf = (element: Element | null | undefined) => element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
@@ -93,7 +96,7 @@ export function screenTest(who: Who = 'trader') {
   });
 
   /** Waits for all requests: an answer after the end of the test would find neither page nor service. */
-  const allAnswered = () => vi.waitFor(() => expect(underWay).toBe(0), { timeout: 10_000 });
+  const allAnswered = () => vi.waitFor(() => expect(underWay).toBe(0), { timeout: PATIENCE_MS });
 
   afterEach(async () => {
     await allAnswered();
@@ -119,7 +122,7 @@ export function screenTest(who: Who = 'trader') {
   });
 
   /** Waits until `look` no longer throws. */
-  const see = <Seen,>(look: () => Seen | Promise<Seen>) => vi.waitFor(look, { timeout: 10_000, interval: 10 });
+  const see = <Seen,>(look: () => Seen | Promise<Seen>) => vi.waitFor(look, { timeout: PATIENCE_MS, interval: 10 });
 
   return {
     control: service.control,

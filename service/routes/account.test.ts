@@ -89,8 +89,7 @@ test('a pause refuses new orders, and keeps resting ones from the exchange until
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 2 });
   await send('POST /bot/resume');
   expect(await resting()).toMatchObject([{ id, exchange_resting: true }]);
-  await control({ do: 'moveClock', ms: 1000 });
-  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 1.85 });
+  await control({ do: 'moveClock', ms: 1000 }, { do: 'setPrice', symbol: 'DOTUSDT', price: 1.85 });
   expect(await dots()).toMatchObject([{ entry_price: '1.9' }]);
 });
 

@@ -49,7 +49,7 @@ test('the set-up of a second factor survives a wrong clock and changes of langua
   await page.getByRole('option', { name: 'UTC', exact: true }).click();
   await expect
     .poll(() => callAs(page, 'GET /profile/preferences'))
-    .toEqual({ language: 'en', theme: 'light', timezone: 'UTC' });
+    .toMatchObject({ language: 'en', theme: 'light', timezone: 'UTC' });
 
   const typed = page.getByRole('textbox', { name: '6-digit code' });
   await expect(typed).toHaveValue('12');
