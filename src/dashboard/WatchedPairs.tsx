@@ -3,7 +3,7 @@ import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { watchlistQuery } from '#core/data/watchlist';
 import { pairName } from '#core/format/pairName';
 import { formatChangeBadge } from '#core/format/percents';
-import { formatWatchPrice } from '#core/format/prices';
+import { formatPrice } from '#core/format/prices';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -49,7 +49,7 @@ export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
                       {base}
                       <span className="mu">{quote}</span>
                     </span>
-                    <Figure text={formatWatchPrice(current_price)} />
+                    <Figure text={formatPrice(current_price)} />
                     <Figure text={formatChangeBadge(change).text} result={change} />
                   </PressableTile>
                 </li>

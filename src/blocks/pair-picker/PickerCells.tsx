@@ -3,7 +3,7 @@ import { useJustChanged } from '#base/useJustChanged';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { formatPickerVolume } from '#core/format/compactAmounts';
 import { formatChangeBadge } from '#core/format/percents';
-import { formatPickerPrice } from '#core/format/prices';
+import { formatPrice } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
@@ -51,7 +51,7 @@ export function PickerCells({ row, isInUsd, tabIndex, onStar }: PickerCellsProps
         </PairCell>
       </th>
       <td className="r">
-        <Figure text={formatPickerPrice(price)} />
+        <Figure text={formatPrice(price)} />
       </td>
       <td className={classes('r', change === null ? 'mu' : change >= 0 ? 'up' : 'dn')}>
         <Figure text={formatChangeBadge(change).text} />

@@ -16,11 +16,9 @@ import {
   detectedZonePrice,
   formatAdaptive,
   formatAdaptiveCoarse,
-  formatPickerPrice,
   formatPrice,
   formatPriceInFull,
   formatPriceTrimmed,
-  formatWatchPrice,
 } from './prices';
 import { formatQuantity } from './quantities';
 import { formatSignedUsd } from './signedUsd';
@@ -40,10 +38,8 @@ const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: s
   [formatPriceInFull, { '64250': '64,250.00', '101.1234': '101.1234', '0.00812345': '0.00812345', '5': '5.0000' }],
   [botPrice, { '64218.4': '$64,218', '12.89': '$12.89', '0.6924': '$0.6924', '0.00001248': '$0.00001248' }],
   [formatPriceTrimmed, { '1234.5': '1234.5', '5': '5', '100': '100', '0.02': '0.02', '0.00012345': '0.00012345' }],
-  [formatWatchPrice, { '64250.5': '64,250.5', '9999.5': '9999.50', '0.165': '0.1650', '0.0062': '0.006200', '0': '—' }],
   [formatChartPrice, { '65000.25': '65,000.3', '2.5': '2.500', '0.05': '0.05000', '0.00002': '0.00002000' }],
   [detectedZonePrice, { '64250.5': '64250.5', '9999.5': '9999.50', '2.15': '2.1500', '0.0062': '0.00620000' }],
-  [formatPickerPrice, { '0.5': '0.500000', '12.3456': '12.346', '45678.9': '45,678.9' }],
   [formatCompact, { '1e9': '1.00B', '1250000': '1.25M', '1500': '1.50K', '999': '999.00', '0': '—' }],
   [formatCompactPrice, { '1250000': '1.25M', '42.5': '42.500', '100': '100.00', '0': '—' }],
   [formatVolumeShort, { '2.5e9': '$2.50B', '1250000': '$1.3M', '1500': '$2K', '999': '$999.00', '0': '—' }],

@@ -37,11 +37,6 @@ function zoneDecimals(price: number): number {
   return size >= 0.01 ? 6 : 8;
 }
 
-function watchDecimals(price: number): number {
-  if (price >= 1) return 2;
-  return price >= 0.01 ? 4 : 6;
-}
-
 /** "0.0001230" */
 export const formatAdaptive = (price: Figure): string =>
   showFigure(price, (number) => formatDecimals(number, adaptiveDecimals(number)));
@@ -86,17 +81,3 @@ function feedZoneDecimals(size: number): number {
   if (size >= 0.1) return 5;
   return size >= 0.001 ? 6 : Math.min(10, Math.ceil(-Math.log10(size)) + 3);
 }
-
-/** For lists of pairs, in which 0 means that there is no price. */
-export const formatWatchPrice = (price: Figure): string =>
-  showFigure(price, (number) => {
-    if (number <= 0) return MISSING;
-    if (number >= 10_000) return writeNumber(number, 2, { least: 0, grouped: true });
-    return writeNumber(number, watchDecimals(number));
-  });
-
-/** For the list in which the user selects a pair: "45,678.9", "12.346", "0.500000". */
-export const formatPickerPrice = (price: Figure): string =>
-  showFigure(price, (number) =>
-    number >= 1000 ? writeNumber(number, 2, { least: 0, grouped: true }) : writeNumber(number, number >= 1 ? 3 : 6),
-  );
