@@ -1,7 +1,6 @@
 import { createStore } from '#base/createStore';
 import { isRecent } from '#base/isRecent';
-import { at, isObject, parseJson } from '#base/jsonText';
-import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { isObject } from '#base/jsonText';
 import { KEEP_ANSWERS_MS } from '#core/query/queryClient';
 import type { UnixMs } from '#records/units';
 import { isEmpty } from './compareParts';
@@ -26,16 +25,6 @@ interface FormDrafts {
 }
 
 const NAME = 'cv.forms';
-
-/** Moves the copy that all users shared in older versions to its owner. It may have text that is saved nowhere else. */
-function handOverOldCopy(): void {
-  const copy = safeGetItem(NAME);
-  const owner = at(parseJson(copy), 'owner');
-  safeRemoveItem(NAME);
-  if (copy !== null && typeof owner === 'string') safeSetItem(`${NAME}:${owner}`, copy);
-}
-
-handOverOldCopy();
 
 const createFormStore = (keep?: 'local') =>
   createStore<FormDrafts>(
