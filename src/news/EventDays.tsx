@@ -22,7 +22,7 @@ export function EventDays({ choice: { window, impact }, inUtc }: EventDaysProps)
   const answer = useServiceQuery(newsCalendarQuery(window.since, window.until));
   return (
     <ListStates
-      items={answer.data && eventDays(answer.data.items, impact, inUtc)}
+      items={answer.data && eventDays(answer.data.items ?? [], impact, inUtc)}
       request={answer}
       loading={t('markets.loadingCalendar')}
       failed={t('markets.calendarLoadFailed')}

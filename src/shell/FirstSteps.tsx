@@ -17,7 +17,8 @@ export function useFirstSteps() {
   const { data: profile } = useServiceQuery(profileQuery());
   const [hasFinished, setFinished] = useState(false);
   const [isLoaded, setLoaded] = useState(false);
-  const areDue = profile !== undefined && !profile.onboarding_finished && !hasFinished;
+  // In trouble, the service answers without a profile.
+  const areDue = profile?.id !== undefined && !profile.onboarding_finished && !hasFinished;
   useEffect(() => {
     if (!areDue) return;
     const state = queryClient.prefetchQuery(onboardingStateQuery());

@@ -55,8 +55,8 @@ const dca: DcaDeployRequest = {
 
 const movePrice = (price: number) => control(...priceJump(pair, price));
 
-function onPair<Row extends { readonly pair: string | null }>({ items }: { readonly items: readonly Row[] }): Row {
-  const row = items.find((listed) => listed.pair === pair);
+function onPair<Row extends { readonly pair: string | null }>({ items }: { readonly items?: readonly Row[] }): Row {
+  const row = items?.find((listed) => listed.pair === pair);
   if (!row) throw new Error(`There is no bot on ${pair}`);
   return row;
 }
@@ -65,7 +65,7 @@ const listedDca = async () => onPair(await queryClient.fetchQuery({ ...dcaBotsQu
 
 async function priceNow(): Promise<number> {
   const { tickers } = await queryClient.fetchQuery({ ...allTickersQuery(exchange), staleTime: 0 });
-  return Number(tickers[pair]?.last_price);
+  return Number(tickers?.[pair]?.last_price);
 }
 
 /** Unrealised profit of a bot as the client and as the service calculate it, both read at the same price. */
@@ -137,7 +137,7 @@ test('a group pause stops the bots of one direction, and a group resume starts t
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
   const shorts = { direction: 'short', exchange: null } as const;
   const { acted, failed } = await runMutation(changeDcaGroupMutation, { act: 'pause', ...shorts });
-  expect([acted.length, failed.length]).toEqual([1, 0]);
+  expect([acted?.length, failed?.length]).toEqual([1, 0]);
   expect((await listedDca()).status).toBe('paused');
   expect(await queryClient.fetchQuery(dcaGroupCountQuery('short', 'resume'))).toMatchObject({ total: 1 });
   await runMutation(changeDcaGroupMutation, { act: 'resume', ...shorts });

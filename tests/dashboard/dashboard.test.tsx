@@ -56,7 +56,8 @@ test('the pairs that the service suggests to a newcomer are shown as their watch
 });
 
 test('the profit of this year leaves out earlier years', async () => {
-  const body = { capital_total_all: { real_pnl: 6355, roi_pct: 27 }, capital_total_all_period: { real_pnl: 5231 } };
+  const totals = { capital_total_all: { real_pnl: 6355, roi_pct: 27 }, capital_total_all_period: { real_pnl: 5231 } };
+  const body = { pnl_usd: 0, ...totals };
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 200, body, times: 9 });
   await show(<DashboardPage onNav={vi.fn()} />);
   await see(() => expect(text()).toContain('PnL+$5,231'));

@@ -29,7 +29,7 @@ interface EditAlertDialogProps {
 export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialogProps) {
   const t = useTranslate();
   const { id, type, pair } = opened;
-  const alert = useServiceQuery(alertsQuery()).data?.items.find((one) => one.id === id) ?? opened;
+  const alert = useServiceQuery(alertsQuery()).data?.items?.find((one) => one.id === id) ?? opened;
   // All fields are sent, so those that nobody has changed here follow other tabs. Only an alert that goes off meanwhile
   // stays enabled.
   const [changed, setChanged] = useState<Partial<AlertEdit>>({ enabled: opened.enabled });

@@ -38,7 +38,7 @@ export function PairDropdown(props: PairDropdownProps) {
   const [open, setOpen] = useState(false);
   const { data: tickers, isPlaceholderData } = useServiceQuery(allTickersQuery(usedExchange));
   // Placeholder data may hold the prices of another exchange.
-  const own = isPlaceholderData ? undefined : tickers?.tickers[pair.sym];
+  const own = isPlaceholderData ? undefined : tickers?.tickers?.[pair.sym];
   const price = usedExchange ? (own?.last_price ?? 0) : pair.price;
 
   function select(symbol: string): void {

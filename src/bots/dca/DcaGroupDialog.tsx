@@ -113,7 +113,7 @@ export function DcaGroupDialog({ step, open, onClose }: DcaGroupDialogProps) {
   );
 }
 
-function Report({ of: report, isPause }: { readonly of: DcaGroupResult; readonly isPause: boolean }) {
+function Report({ of: report, isPause }: { readonly of: Partial<DcaGroupResult>; readonly isPause: boolean }) {
   const t = useTranslate();
   const { acted = [], skipped = [], failed = [], column_failed: unsaved = [] } = report;
   const ids = (bots: readonly { readonly bot_id: string }[]) => bots.map(({ bot_id }) => bot_id).join(', ');

@@ -20,7 +20,7 @@ function section(name: string, records: readonly object[]): readonly string[] {
 
 /** One file with all drawings by symbol, and what the service has about the user's charts. */
 export function buildChartExportCsv(
-  { exported_at, zones, positions, closed_trades, indicator_config }: ChartExport,
+  { exported_at, zones, positions, closed_trades, indicator_config }: Partial<ChartExport>,
   drawings: ReadonlyMap<string, readonly unknown[]>,
 ): string {
   const hasIndicators = Object.keys(indicator_config ?? {}).length > 0;

@@ -14,5 +14,5 @@ export function useShownRating(): TechnicalRating | null {
   const isOn = isWanted && preset?.tv_rating_enabled === true;
   const { data, isPlaceholderData } = useServiceQuery(tvRatingQuery(pair.sym, code, exchange, isOn));
   // Until its answer arrives, the query has the rating of the previous timeframe.
-  return isOn && data?.enabled && !isPlaceholderData ? data.rating : null;
+  return isOn && data?.enabled && !isPlaceholderData ? (data.rating ?? null) : null;
 }

@@ -14,7 +14,7 @@ interface RecordedZoneProps {
 export function RecordedZone({ zoneId, onClose }: RecordedZoneProps) {
   const t = useTranslate();
   const { data: detail, isError, isFetching, refetch } = useServiceQuery(zoneDetailQuery(zoneId));
-  const [zone] = detail ? readZones([detail.zone]) : [];
+  const [zone] = detail?.zone ? readZones([detail.zone]) : [];
   if (!detail && !isError) return <p>{t('zoneDetail.loading')}</p>;
   if (!zone)
     return (

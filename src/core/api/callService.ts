@@ -2,7 +2,7 @@ import { buildQuery } from '#base/buildQuery';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { readSignal } from '#core/http/abortableRead';
 import { apiRequest, type RequestOptions } from '#core/http/apiRequest';
-import type { PathNames } from '#records/operation';
+import type { PathNames, Received } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
 import { isListOperation } from './isListOperation';
 import { servicePath } from './servicePath';
@@ -33,11 +33,11 @@ const TIMEOUT_MS = 30_000;
 export function callService<Key extends OperationKey>(
   key: Key,
   { token, path, query, body, ...options }: CallInput<Key>,
-): Promise<Operations[Key]['answer']> {
+): Promise<Received<Operations[Key]['answer']>> {
   const [method] = key.split(' ');
   const address = servicePath(key, path) + (query ? buildQuery(query) : '');
   async function send(init: RequestOptions) {
-    const answer = await apiRequest<Operations[Key]['answer']>(address, init, token);
+    const answer = await apiRequest<Received<Operations[Key]['answer']>>(address, init, token);
     if (isListOperation(key) && !Array.isArray(answer)) throw new Error(`${key} has answered no list`);
     return answer;
   }

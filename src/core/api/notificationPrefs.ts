@@ -1,6 +1,5 @@
 import type { NotificationPreferences, WireNotificationPreferences } from '#records/notifications';
 
-/** Throws if the events are missing: the client saves the whole record, and would clear the user's choices. */
 export const notificationPrefsFromWire = (wire: WireNotificationPreferences): NotificationPreferences => ({
   channels: wire.channels,
   events: wire.events.map(({ label, description, ...event }) => ({ ...event, l: label, d: description })),

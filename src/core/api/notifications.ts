@@ -2,13 +2,19 @@ import type { InboxCategory, NotificationChannel, NotificationPreferences } from
 import type { PartOf } from '#records/operations';
 import { callService, type Token } from './callService';
 import { notificationPrefsFromWire, notificationPrefsToWire } from './notificationPrefs';
+import { withParts } from './withParts';
+
+/** The client saves the whole record, so missing parts would clear the user's choices. */
+const CHOICES = ['channels', 'events', 'quiet_hours'] as const;
 
 export const getNotificationPreferences = async (token: Token) =>
-  notificationPrefsFromWire(await callService('GET /notifications/preferences', { token }));
+  notificationPrefsFromWire(await withParts(callService('GET /notifications/preferences', { token }), ...CHOICES));
 /** Answers with what the service has stored. */
 export const saveNotificationPreferences = async (token: Token, preferences: NotificationPreferences) => {
   const body = notificationPrefsToWire(preferences);
-  return notificationPrefsFromWire(await callService('PUT /notifications/preferences', { token, body }));
+  return notificationPrefsFromWire(
+    await withParts(callService('PUT /notifications/preferences', { token, body }), ...CHOICES),
+  );
 };
 
 export interface InboxFilter {

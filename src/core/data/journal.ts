@@ -12,6 +12,7 @@ import {
   updateJournalNote,
   updateTradeReview,
 } from '#core/api/journal';
+import { withParts } from '#core/api/withParts';
 import { tzOffsetForDate } from '#core/format/timeZone';
 import { isApiError } from '#core/http/apiError';
 import { defineMutation } from '#core/query/defineMutation';
@@ -33,7 +34,7 @@ export const journalSummaryQuery = (
 ) =>
   defineQuery({
     key: ['journal', 'summary', period, date, account, tzOffsetForDate(date)],
-    fetch: on ? (token) => getJournalSummary(token, period, date, account) : null,
+    fetch: on ? (token) => withParts(getJournalSummary(token, period, date, account), 'pnl_usd') : null,
     ...REPORT,
     ...(poll === undefined ? {} : { poll }),
     retry: (failures, error) => failures < 3 && !isForbidden(error),
@@ -42,21 +43,21 @@ export const journalSummaryQuery = (
 export const journalLogQuery = (period: string, date?: DayText, on = true) =>
   defineQuery({
     key: ['journal', 'log', period, date, tzOffsetForDate(date)],
-    fetch: on ? (token) => getJournalLog(token, period, date) : null,
+    fetch: on ? (token) => withParts(getJournalLog(token, period, date), 'entries') : null,
     ...REPORT,
   });
 
 export const journalBotsQuery = (period: string, date?: DayText, on = true) =>
   defineQuery({
     key: ['journal', 'bots', period, date, tzOffsetForDate(date)],
-    fetch: on ? (token) => getJournalBots(token, period, date) : null,
+    fetch: on ? (token) => withParts(getJournalBots(token, period, date), 'bots', 'totals') : null,
     ...REPORT,
   });
 
 export const journalHeatmapQuery = (year: number) =>
   defineQuery({
     key: ['journal', 'heatmap', year, tzOffsetForDate(`${year}-01-01`)],
-    fetch: year > 0 ? (token) => getJournalHeatmap(token, year) : null,
+    fetch: year > 0 ? (token) => withParts(getJournalHeatmap(token, year), 'months') : null,
     staleTime: 60_000,
     keepPrevious: true,
   });

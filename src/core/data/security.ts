@@ -14,11 +14,13 @@ import {
   unlinkTelegram,
   verifyTwofa,
 } from '#core/api/auth';
+import { withParts } from '#core/api/withParts';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { signOutAction } from '#core/session/signOutAction';
 import { toast } from '#core/stores/toastStore';
+import type { PartOf } from '#records/operations';
 
 export const telegramStatusQuery = () =>
   defineQuery({ key: ['auth', 'telegram', 'status'], fetch: getTelegramStatus, staleTime: 60_000, keepPrevious: true });
@@ -110,7 +112,7 @@ export const disableTwofaMutation = defineMutation({
 export const enableTwofaMutation = defineMutation({
   oneAtATime: () => 'twofa',
   isSecret: true,
-  request: enableTwofa,
+  request: (token) => withParts(enableTwofa(token), 'recovery_codes'),
 });
 export const verifyTwofaMutation = defineMutation({
   oneAtATime: (code) => code,
@@ -123,5 +125,6 @@ export const verifyTwofaMutation = defineMutation({
 export const renewRecoveryCodesMutation = defineMutation({
   oneAtATime: () => 'codes',
   isSecret: true,
-  request: regenerateRecoveryCodes,
+  request: (token, proof: PartOf<'POST /auth/2fa/recovery/regenerate', 'body'>) =>
+    withParts(regenerateRecoveryCodes(token, proof), 'recovery_codes'),
 });

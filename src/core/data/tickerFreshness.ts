@@ -23,7 +23,11 @@ export function isQueryFresh(result: Result<unknown>, maxAgeMs = PRICE_MAX_AGE_M
 }
 
 /** Also checks the snapshot's own time, since the service may have sent an old one. */
-export function isTickersSnapshotFresh(result: Result<AllTickers>, maxAgeMs: number, maxDataAgeMs: number): boolean {
+export function isTickersSnapshotFresh(
+  result: Result<Partial<AllTickers>>,
+  maxAgeMs: number,
+  maxDataAgeMs: number,
+): boolean {
   if (!isQueryFresh(result, maxAgeMs)) return false;
   const at = numberOrNull(result?.data?.at);
   if (at === null) return true;

@@ -25,7 +25,7 @@ const SOURCES = { MANUAL: 'Manual', AUTO: 'Auto', GRID: 'Grid', DCA: 'DCA' };
 const LEAST_DRAWDOWN = 0.05;
 
 /** Whether the account has never had a deposit or a trade. */
-function isEmptyAccount(equity: EquitySummary | undefined): boolean {
+function isEmptyAccount(equity: Partial<EquitySummary> | undefined): boolean {
   return (
     equity !== undefined &&
     numberOrNull(equity.equity_usd) === 0 &&

@@ -23,12 +23,12 @@ export function DetectedZones({ symbol, tf }: DetectedZonesProps) {
   if (!data) return <p className="mu">{t(isError ? 'dash.loadZonesError' : 'dash.loadingZoneBreakdown')}</p>;
   if (data.pair_unavailable) return <p className="mu">{t('dash.pairUnavailableExchange')}</p>;
   if (data.total === 0) return <p className="mu">{t('dash.noZonesDetected')}</p>;
-  const counts = data.per_tf.map(({ tf: code, count }) => `${dashTfLabel(code)}: ${count}`);
+  const counts = (data.per_tf ?? []).map(({ tf: code, count }) => `${dashTfLabel(code)}: ${count}`);
   return (
     <>
       <p>{[t('dash.zonesSupplyDemand', { total: data.total }), ...counts].join(' · ')}</p>
       <ol>
-        {data.zones.map(({ type, low, high, conf, tf: code }) => {
+        {data.zones?.map(({ type, low, high, conf, tf: code }) => {
           const { name, tone } = SIDES[type] ?? SIDES.other;
           return (
             <li key={`${type} ${low} ${high} ${code}`}>

@@ -17,7 +17,7 @@ interface Asked {
   readonly period: JournalPeriod;
   /** Minutes that the user's time zone is ahead of UTC in this period. */
   readonly offset: number;
-  readonly history: EquityHistory | undefined;
+  readonly history: Partial<EquityHistory> | undefined;
   readonly change: EquityChange;
   /** All trades and bots, unfiltered: the equity belongs to the whole account. */
   readonly entries: readonly DatedTrade[];

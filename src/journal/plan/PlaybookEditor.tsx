@@ -32,7 +32,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
   const t = useTranslate();
   const { data } = useServiceQuery(playbooksQuery());
   const { values, change, save, reset, isChanged, state, elsewhere } = useRecordForm(playbookForm(id));
-  const isArchived = data?.playbooks.find((each) => each.id === id)?.status === 'archived';
+  const isArchived = data?.playbooks?.find((each) => each.id === id)?.status === 'archived';
   const isSaving = state === 'saving';
 
   async function submit(): Promise<void> {

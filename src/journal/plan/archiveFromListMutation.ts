@@ -7,7 +7,7 @@ export const archiveFromListMutation: typeof archivePlaybookMutation = {
   ...archivePlaybookMutation,
   async asks(id) {
     const list = await lookUp(queryClient.fetchQuery(playbooksQuery()));
-    const name = list?.playbooks.find((each) => each.id === id)?.name;
+    const name = list?.playbooks?.find((each) => each.id === id)?.name;
     return {
       title: translate('journal.setups.archiveConfirm'),
       ...(name && { sub: name }),

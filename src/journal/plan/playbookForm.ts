@@ -6,7 +6,7 @@ export const playbookForm = (id: string | null) =>
   defineForm({
     name: `playbook ${id ?? 'new'}`,
     query: playbooksQuery(),
-    read: ({ playbooks }) => playbooks.find((each) => each.id === id),
+    read: ({ playbooks }) => playbooks?.find((each) => each.id === id),
     empty: NEW_PLAYBOOK,
     save: id === null ? createPlaybookMutation : updatePlaybookMutation(id),
     keeps: true,

@@ -23,7 +23,7 @@ const EMPTY_REFLECTION: ReflectionFields = {
   },
 };
 
-function answersOf(stored: Reflection | null): Answers {
+function answersOf(stored: Reflection | null | undefined): Answers {
   const { pretrading_checklist: _steps, ...answers } = stored ?? {};
   return { ...EMPTY_REFLECTION.structured, ...answers };
 }

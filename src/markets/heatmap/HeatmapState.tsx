@@ -4,7 +4,7 @@ import type { CoinHeatmapData } from '#records/market';
 import { classes } from '#ui/classes';
 
 interface HeatmapStateProps {
-  readonly answer: { readonly data: CoinHeatmapData | undefined; readonly isError: boolean };
+  readonly answer: { readonly data: Partial<CoinHeatmapData> | undefined; readonly isError: boolean };
   /** Number of coins without a tile on the map. */
   readonly hidden: number;
   readonly hasHint: boolean;

@@ -18,7 +18,7 @@ interface WatchedPairsProps {
 export function WatchedPairs({ label, disabled, ticks, onChange }: WatchedPairsProps) {
   const t = useTranslate();
   const { data: watchlist } = useServiceQuery(watchlistQuery());
-  const pairs = [...new Set(watchlist?.items.map(({ symbol }) => symbol))];
+  const pairs = [...new Set(watchlist?.items?.map(({ symbol }) => symbol))];
   if (pairs.length === 0) return <span className="hint">{t('notifSettings.wlDailyPairsHint')}</span>;
   return (
     <ToggleChips

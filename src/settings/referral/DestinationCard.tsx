@@ -44,7 +44,7 @@ const PAYOUT_DESTINATION_FIELDS: Readonly<Record<PayoutKind, readonly TargetFiel
  * Stored details for a kind of payout. Others are ignored: bank accounts and e-wallets both have a field `nomor`, with
  * different meanings.
  */
-const storedTarget = (stored: PayoutDestination | undefined, jenis: PayoutKind): PayoutTarget => ({
+const storedTarget = (stored: Partial<PayoutDestination> | undefined, jenis: PayoutKind): PayoutTarget => ({
   jenis,
   detail: (stored?.jenis === jenis && stored.detail) || {},
 });
@@ -53,7 +53,7 @@ const storedTarget = (stored: PayoutDestination | undefined, jenis: PayoutKind):
  * Form for the payout destination. From the first change on it is one draft, so that a late answer or a change from
  * another tab never mixes with it.
  */
-export function DestinationCard({ stored }: { readonly stored: PayoutDestination | undefined }) {
+export function DestinationCard({ stored }: { readonly stored: Partial<PayoutDestination> | undefined }) {
   const t = useTranslate();
   const { run, pending, error } = useServiceMutation(setPayoutDestinationMutation);
   const [draft, setDraft] = useState<PayoutTarget | null>(null);

@@ -25,7 +25,7 @@ export function BroadcastBanner() {
   useEffect(() => {
     if (data !== undefined) lastBroadcast.setState({ broadcast: data });
   }, [data]);
-  return broadcast ? <Announcement {...broadcast} /> : null;
+  return broadcast?.title ? <Announcement {...broadcast} /> : null;
 }
 
 const BROADCAST_TONES: ReadonlyMap<string, 'warn' | 'ok'> = new Map([

@@ -2,6 +2,7 @@ import { listBotPresets } from '#core/api/botControl';
 import { getDcaActivitySummary, listDcaBots } from '#core/api/dcaBots';
 import { listGridBots } from '#core/api/gridBots';
 import { listPaperDcaBots } from '#core/api/paperDcaBots';
+import { withParts } from '#core/api/withParts';
 import { serviceNow } from '#core/http/serviceClock';
 import { defineQuery } from '#core/query/defineQuery';
 import { toDcaBot } from '#engines/bots/DcaBot';
@@ -45,4 +46,8 @@ export function dcaActivityQuery() {
 }
 
 export const botPresetsQuery = () =>
-  defineQuery({ key: ['bots', 'presets'], fetch: listBotPresets, staleTime: 5 * 60_000 });
+  defineQuery({
+    key: ['bots', 'presets'],
+    fetch: (token) => withParts(listBotPresets(token), 'grid', 'dca'),
+    staleTime: 5 * 60_000,
+  });

@@ -18,7 +18,7 @@ import { BOT_LISTS } from './botActs';
 /** The bot as the service has it now; undefined if it is gone. */
 async function readBot<Wire extends { readonly id: string }>(
   id: string,
-  list: (token: Token) => Promise<{ readonly items: readonly Wire[] }>,
+  list: (token: Token) => Promise<{ readonly items: readonly Wire[] | undefined }>,
 ): Promise<Wire | undefined> {
   const bots = await mustKnow(list(authStore.getState().accessToken).then(({ items }) => items));
   return bots.find((bot) => bot.id === id);

@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { at } from '#base/jsonText';
 import { cancelOrder, computeStopLoss, listOrders, listRejectedLimits, previewTrade } from '#core/api/trading';
+import { withParts } from '#core/api/withParts';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
 import { aboutMarket } from '#core/format/aboutMarket';
@@ -16,12 +17,7 @@ import { type OrderRows, ordersView } from './settlingViews';
 export const ordersQuery = (status?: string, exchange?: string, pair?: string) => ({
   ...defineQuery<OrderRows>({
     key: ['orders', status, exchange, pair],
-    async fetch(token) {
-      const page = await listOrders(token, status, exchange, pair);
-      // An answer without a list must not look like an empty list.
-      if (!Array.isArray(page.data)) throw new Error('The service has sent no list of orders');
-      return page;
-    },
+    fetch: (token) => withParts(listOrders(token, status, exchange, pair), 'data'),
     gate: isTradingReady,
     staleTime: 5_000,
     poll: realtimePoll,

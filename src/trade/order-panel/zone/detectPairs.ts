@@ -6,7 +6,7 @@ export interface DetectPair {
 }
 
 /** Pairs of the watchlist that match the search. */
-export function detectPairList(watchlist: Watchlist | undefined, search: string): readonly DetectPair[] {
+export function detectPairList(watchlist: Partial<Watchlist> | undefined, search: string): readonly DetectPair[] {
   const wanted = search.trim().toUpperCase();
   return (watchlist?.items ?? [])
     .map(({ symbol }) => {
