@@ -38,6 +38,7 @@ export const DcaBotTile = memo(function DcaBotTile(props: DcaBotTileProps) {
   return (
     <BotTile
       bot={bot}
+      isOld={result.isOld}
       kind={bot.preset}
       tags={<DirectionTag of={bot.direction} />}
       detail={

@@ -33,7 +33,7 @@ export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
     return counted ? `${counted.approx ? '≥' : ''}${counted.buys}` : '—';
   };
   return (
-    <StatStrip label={t('dcaList.summary.aria')}>
+    <StatStrip label={t('dcaList.summary.aria')} isOld={bots.some((bot) => resultOf(bot).isOld)}>
       <Stat label={t('dcaList.summary.totalInvested')}>
         <Figure text={formatUsd(invested, 0)} />
       </Stat>

@@ -59,7 +59,7 @@ export default function BotDetail(props: BotDetailProps) {
   };
   const trades = page.kind === 'grid' ? page.trades.length : page.fills.length + page.exits.length;
   return (
-    <div className="plate bot-page">
+    <div className={classes('plate bot-page', page.result.isOld && 'old')}>
       <BotHead
         bot={bot}
         events={page.events}

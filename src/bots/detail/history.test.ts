@@ -33,7 +33,7 @@ test('a DCA bot has bought and sold on the same days as in the journal, which go
 test('a neutral grid with only a short position shows its entry, margin and exposure', () => {
   const lots = { avg_entry_short_usd: 0.2149, open_lots: [{ p: 0.2149, q: 300, side: 'short' }] };
   const neutral = toGridBot({ ...wireGrid, ...lots, direction: 'neutral', leverage: 2 }, 0);
-  const result = { ...liveBotPnl(neutral, 0.22, 0), price: 0.22, capital: 300 };
+  const result = { ...liveBotPnl(neutral, 0.22, 0), price: 0.22, isOld: false, capital: 300 };
   const texts = Object.fromEntries(gridKpis({ bot: neutral, result }).map(({ id, text }) => [id, text]));
   expect(texts).toMatchObject({ 'grid.avgEntry': '$0.2149', 'dca.invested': '$32.24', exposure: '$64.47 · 2×' });
 });

@@ -52,6 +52,7 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
   return (
     <BotTile
       bot={bot}
+      isOld={result.isOld}
       kind={bot.preset}
       detail={<Detail bot={bot} isArmed={isArmed} />}
       status={

@@ -27,7 +27,7 @@ export function GridSummary({ bots, resultOf }: GridSummaryProps) {
   const lossToday = sum(bots, (bot) => bot.dailyLossNow);
   const gain = (amount: number) => <Figure className={amount >= 0 ? 'up' : 'dn'} text={formatSignedUsd(amount)} />;
   return (
-    <StatStrip label={t('gridList.summaryAria')}>
+    <StatStrip label={t('gridList.summaryAria')} isOld={known.some(({ result }) => result.isOld)}>
       <Stat label={t('gridList.summary.capital')}>
         <Figure text={formatUsd(capital, 0)} />
       </Stat>

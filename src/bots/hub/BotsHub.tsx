@@ -9,6 +9,7 @@ import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { type Drawing, Icon } from '#ui/Icon';
 import { Note } from '#ui/Note';
@@ -84,7 +85,7 @@ export function BotsHub({ onOpen }: BotsHubProps) {
   }
 
   return (
-    <div className="plate bots-hub">
+    <div className={classes('plate bots-hub', totals.isOld && 'old')}>
       {hasFailed && (
         <Note tone="bad" role="alert">
           {t('botsHub.errorLoad')}

@@ -25,6 +25,8 @@ export function hubTotals(grid: readonly GridBot[], dca: readonly DcaBot[], resu
     dcaPnl: sum(dca, (bot) => resultOf(bot).total),
     running: all.filter(({ status }) => status === 'running').length,
     alive: all.filter(isThere).length,
+    /** Whether any of the results depends on a price that is no longer current. */
+    isOld: all.some((bot) => resultOf(bot).isOld),
     /** Bot with the highest profit; null if none has any. */
     best,
   };

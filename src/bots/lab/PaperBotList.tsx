@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { paperDcaBotsQuery } from '#core/data/bots/botQueries';
 import { changePaperBotMutation } from '#core/data/bots/changePaperBotMutation';
-import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
+import { useLastPriceLookup } from '#core/data/useLivePriceLookup';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { translate } from '#i18n/catalogue';
@@ -33,7 +33,7 @@ export function PaperBotList() {
   const answer = useServiceQuery(paperDcaBotsQuery());
   const bots = answer.data?.items ?? [];
   const isAwake = answer.data?.engine_active !== false;
-  const priceOf = useLivePriceLookup(bots.map(({ exchange }) => exchange));
+  const priceOf = useLastPriceLookup(bots.map(({ exchange }) => exchange));
   const { run, pending, args } = useServiceMutation(changeMutation);
   const act = useCallback((bot: PaperDcaBot, wanted: PaperAct) => run({ bot, act: wanted }), [run]);
   return (
@@ -53,7 +53,7 @@ export function PaperBotList() {
               <PaperBotTile
                 key={bot.id}
                 bot={bot}
-                price={priceOf(bot.pair, bot.exchange)}
+                {...priceOf(bot.pair, bot.exchange)}
                 isAwake={isAwake}
                 isBusy={pending && args?.bot.id === bot.id}
                 mustWait={pending}

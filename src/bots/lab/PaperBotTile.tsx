@@ -23,6 +23,8 @@ const MINUTE_MS = 60_000;
 interface PaperBotTileProps {
   readonly bot: PaperDcaBot;
   readonly price: number | null;
+  /** Whether the price is no longer current. */
+  readonly isOld: boolean;
   /** Whether the service runs paper bots at the moment. */
   readonly isAwake: boolean;
   readonly isBusy: boolean;
@@ -32,7 +34,7 @@ interface PaperBotTileProps {
 }
 
 export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps) {
-  const { bot, price, isAwake, isBusy, mustWait, act } = props;
+  const { bot, price, isOld, isAwake, isBusy, mustWait, act } = props;
   const t = useTranslate();
   const now = Math.floor(serviceNow() / MINUTE_MS) * MINUTE_MS;
   const deal = paperDealOf(bot, now);
@@ -52,6 +54,7 @@ export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps)
   return (
     <BotTile
       bot={bot}
+      isOld={isOld}
       kind={bot.preset}
       tags={
         <>

@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react';
 import { PairCell } from '#blocks/pairs/PairCell';
 import type { BotCommon } from '#engines/bots/BotCommon';
+import { classes } from '#ui/classes';
 import { PressableTile } from '#ui/PressableTile';
 import { Tag } from '#ui/Tag';
 import './botTile.css';
 
 interface BotTileProps {
   readonly bot: Pick<BotCommon, 'pair' | 'leverage'>;
+  /** Whether the figures depend on a price that is no longer current. */
+  readonly isOld: boolean;
   /** Shown after the name, like the preset or the schedule. */
   readonly kind: ReactNode;
   /** Shown after the leverage. */
@@ -25,7 +28,7 @@ interface BotTileProps {
   readonly children: ReactNode;
 }
 
-export function BotTile({ bot, kind, tags, detail, status, opens, actions, foot, children }: BotTileProps) {
+export function BotTile({ bot, isOld, kind, tags, detail, status, opens, actions, foot, children }: BotTileProps) {
   const leverage = bot.leverage ?? 1;
   const content = (
     <>
@@ -48,9 +51,10 @@ export function BotTile({ bot, kind, tags, detail, status, opens, actions, foot,
       </footer>
     </>
   );
-  if (!opens) return <div className="bot-tile">{content}</div>;
+  const look = classes('bot-tile', isOld && 'old');
+  if (!opens) return <div className={look}>{content}</div>;
   return (
-    <PressableTile className="bot-tile" {...opens}>
+    <PressableTile className={look} {...opens}>
       {content}
     </PressableTile>
   );

@@ -42,12 +42,15 @@ function Page() {
 
 const answersCome = () => act(() => vi.advanceTimersByTimeAsync(100));
 let finishPause = () => {};
+let isLost = false;
 
 beforeEach(async () => {
   vi.useFakeTimers();
+  isLost = false;
   signInAs('ana');
   stubService({
-    'GET /markets/all-tickers?exchange=bybit': () => ({ tickers: { BTCUSDT: { last_price: 70_000 } } }),
+    'GET /markets/all-tickers?exchange=bybit': () =>
+      isLost ? Promise.reject(new Error('offline')) : { tickers: { BTCUSDT: { last_price: 70_000 } } },
     'GET /grid': () => ({ items: [wireGrid] }),
     'GET /dca': () => ({ items: [] }),
     'PATCH /grid/grid-1/pause': () =>
@@ -69,6 +72,16 @@ test('a list and a page show the same results, from one price', async () => {
   expect(ofGrid).toMatchObject({ price: 70_000, realized: 12.5, unrealized: 100 - 0.78, capital: 300 });
   expect(ofDca).toMatchObject({ price: 70_000, unrealized: 100 - 0.715, capital: 120 });
   expect(opened).toBe(ofGrid);
+});
+
+test('without a connection the last result stays and counts as old', async () => {
+  const [before] = listed;
+  isLost = true;
+  await act(() => vi.advanceTimersByTimeAsync(40_000));
+  expect(listed[0]).toEqual({ ...before, isOld: true });
+  isLost = false;
+  await act(() => vi.advanceTimersByTimeAsync(40_000));
+  expect(listed[0]).toEqual({ ...before, isOld: false });
 });
 
 test('a bot with a running act is busy on every screen', async () => {

@@ -1,4 +1,4 @@
-import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
+import { useLastPriceLookup } from '#core/data/useLivePriceLookup';
 import { serviceNow } from '#core/http/serviceClock';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
@@ -8,8 +8,10 @@ import { type BotPnl, liveBotPnl } from '#engines/bots/liveBotPnl';
 type Bot = GridBot | DcaBot;
 
 export interface BotResult extends BotPnl {
-  /** Current price of the pair; null while unknown. */
+  /** Last known price of the pair; null until there is one. */
   readonly price: number | null;
+  /** Whether the price is no longer current. The figures then get the class `old`. */
+  readonly isOld: boolean;
   /** Base of the percentages: a grid's capital, or the margin in a DCA bot's open deal. */
   readonly capital: number;
 }
@@ -19,11 +21,11 @@ const MINUTE_MS = 60_000;
 /** The last result of each bot. It stays the same record until something changes, so that a row renders only then. */
 const lastResults = new WeakMap<Bot, { readonly minute: number; readonly result: BotResult }>();
 
-function resultOf(bot: Bot, price: number | null, minute: number): BotResult {
+function resultOf(bot: Bot, { price, isOld }: Pick<BotResult, 'price' | 'isOld'>, minute: number): BotResult {
   const last = lastResults.get(bot);
-  if (last?.minute === minute && last.result.price === price) return last.result;
+  if (last?.minute === minute && last.result.price === price && last.result.isOld === isOld) return last.result;
   const capital = bot.kind === 'grid' ? bot.capital || 0 : dcaCapitalInUse(bot);
-  const result = { ...liveBotPnl(bot, price, minute * MINUTE_MS), price, capital };
+  const result = { ...liveBotPnl(bot, price, minute * MINUTE_MS), price, isOld, capital };
   lastResults.set(bot, { minute, result });
   return result;
 }
@@ -33,7 +35,7 @@ function resultOf(bot: Bot, price: number | null, minute: number): BotResult {
  * figures.
  */
 export function useBotResults(grid: readonly GridBot[], dca: readonly DcaBot[]): (bot: Bot) => BotResult {
-  const priceOf = useLivePriceLookup([...grid, ...dca].map(({ exchange }) => exchange));
+  const priceOf = useLastPriceLookup([...grid, ...dca].map(({ exchange }) => exchange));
   const minute = Math.floor(serviceNow() / MINUTE_MS);
   return (bot) => resultOf(bot, priceOf(bot.pair, bot.exchange), minute);
 }
