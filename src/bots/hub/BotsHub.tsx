@@ -63,7 +63,7 @@ export function BotsHub({ onOpen }: BotsHubProps) {
   );
 
   function invested(): ReactNode {
-    if (totals.dcaMargin > 0) {
+    if (totals.dcaMargin > 0 || totals.dcaPnl !== 0) {
       return (
         <>
           <span>

@@ -70,8 +70,8 @@ export const risk = {
     combineAnd: 'all must pass (AND)',
     tf: 'Timeframe',
     none: 'No filter (every candidate is taken)',
-    buys: 'Buys',
-    buysShort: 'Sells',
+    buys: 'Buys in this deal',
+    buysShort: 'Sells in this deal',
     liveNote: 'Checked live on every tick. Results are in the System logs tab.',
   },
 };

@@ -17,7 +17,7 @@ export const list = {
     currentValue: 'Current value',
     realizedPnl: 'Realised PnL',
     unrealizedPnl: 'Unrealised PnL',
-    totalBuys: 'Total buys',
+    totalBuys: 'Buys in open deals',
     buysWeekMonth: 'Buys, week / month',
   },
 };

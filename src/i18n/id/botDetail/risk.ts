@@ -67,8 +67,8 @@ export const risk = {
     combineAnd: 'semua harus lolos (AND)',
     tf: 'Timeframe',
     none: 'Tidak ada filter (entri tiap kandidat)',
-    buys: 'Buys',
-    buysShort: 'Sells',
+    buys: 'Beli di deal ini',
+    buysShort: 'Jual di deal ini',
     liveNote: 'Evaluasi live tiap tick. Hasilnya ada di tab System logs.',
   },
 };

@@ -16,7 +16,7 @@ export const list = {
     currentValue: 'Nilai sekarang',
     realizedPnl: 'PnL terealisasi',
     unrealizedPnl: 'PnL berjalan',
-    totalBuys: 'Total beli',
+    totalBuys: 'Beli di deal terbuka',
     buysWeekMonth: 'Beli, minggu / bulan',
   },
 };
