@@ -8,6 +8,7 @@ import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
+import { priceJump } from './priceJump';
 
 const { show, press, restHand, see, text, told, control, call } = screenTest();
 
@@ -96,6 +97,16 @@ test('a poll sent before a pause and answered after it does not show the bot as 
   await see(() => expect(text()).toContain('Paused2'));
   await pause(1_200);
   expect(text()).toContain('Paused2');
+});
+
+test('between two deals the first page shows what a DCA bot has won', async () => {
+  for (const { id } of (await call('GET /dca')).items) await call(`DELETE /dca/${id}`);
+  const id = await openList();
+  await call(`POST /dca/${id}/manual-buy`);
+  await control(...priceJump(PAIR, 5.2));
+  await poll();
+  await press('Back');
+  await see(() => expect(text()).toMatch(/\$0 invested\+\$\d/));
 });
 
 test('the list keeps its scroll position when the user comes back from a bot', async () => {

@@ -43,6 +43,7 @@ export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProp
   const [reached, most] = [Math.abs(numberOrNull(bot.nilai) ?? 0), Math.abs(numberOrNull(bot.ambang) ?? 0)];
   const tone = trigger === 'soft_sl' ? 'warn' : 'bear';
   const days = halted_at ? dayNumber(knownAt) - dayNumber(halted_at * 1000) : -1;
+  const kindName = kind === 'grid' ? 'Grid' : 'DCA';
   const unknown = <span className="mu">{t('botRem.tidakTercatat')}</span>;
   return (
     <li>
@@ -50,9 +51,7 @@ export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProp
         pair={pair ?? ''}
         size="l"
         quote
-        detail={[kind === 'grid' ? 'Grid' : 'DCA', exchange && exchangeDisplayName(exchange)]
-          .filter(Boolean)
-          .join(' · ')}
+        detail={[kindName, exchange && exchangeDisplayName(exchange)].filter(Boolean).join(' · ')}
       />
       <span>
         <Tag tone={tone}>{haltReason(bot)}</Tag>
@@ -88,7 +87,7 @@ export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProp
       </div>
       {next_action === 'none' ? (
         <p className="next">
-          <b className="dn">{t('botRem.kunciJudul')}</b> {t('botRem.kunciTeks')}
+          <b className="dn">{t('botRem.kunciJudul')}</b> {t('botRem.kunciTeks', { kind: kindName })}
         </p>
       ) : (
         <p className="next">

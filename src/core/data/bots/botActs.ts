@@ -39,9 +39,9 @@ export const BOT_LISTS = [['strategies']];
 
 const SEED_WARNING_MS = 12_000;
 
-/** Warns that the bot has started, but could not place its first order. */
-export function warnOfSeed({ seed_error: reason }: ActAnswer, text: string): void {
-  if (reason) toast.warning(translate(text, { reason }), { durationMs: SEED_WARNING_MS });
+/** Warns that the bot could not place its first order. Until it can, it may be running or paused. */
+export function warnOfSeed({ seed_error: reason }: ActAnswer): void {
+  if (reason) toast.warning(translate('botsScreen.startsLater', { reason }), { durationMs: SEED_WARNING_MS });
 }
 
 /** One button offers these acts in turn, so the second click of a double click hits the next one. */

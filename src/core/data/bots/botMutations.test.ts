@@ -58,9 +58,7 @@ test('lists report only what needs the user, like a first order that could not b
   });
   queryClient.setQueryData(['strategies', 'halted'], 'of before');
   await runMutation(changeBotMutation, { bot: short, act: 'activate' });
-  expect(told()).toEqual([
-    expect.stringMatching(/^warning: Bot aktif, tapi jual pertama .*: Saldo {{kurang}}\. Bot akan/),
-  ]);
+  expect(told()).toEqual([expect.stringMatching(/^warning: Bot menunggu .*: Saldo {{kurang}}\. Bot lanjut/)]);
   expect(queryClient.getQueryState(['strategies', 'halted'])?.isInvalidated).toBe(true);
   await runMutation(changeBotMutation, { bot: grid, act: 'pause' });
   expect(told()).toHaveLength(1);

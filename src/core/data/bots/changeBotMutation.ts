@@ -20,14 +20,12 @@ function textsFor({ bot, act }: BotAct) {
     return {
       reauth: isStart ? 'gridList.reauthActivateBot' : 'gridList.reauthManageBot',
       failure: isStart ? 'gridList.errActivateFailed' : 'gridList.errActionFailed',
-      seed: 'gridList.seedFailWarn',
     };
   }
   const failure = isStart ? 'dcaList.error.activate' : 'dcaList.error.action';
   return {
     reauth: isStart ? 'dcaList.reauth.activateBot' : 'dcaList.reauth.manageBot',
     failure: act === 'buy' ? forDirection('dcaList.buyNow.error', bot) : failure,
-    seed: forDirection('dcaList.seedFailWarn', bot),
   };
 }
 
@@ -41,7 +39,7 @@ export const changeBotMutation = defineMutation({
   request: (token, { bot, act }) =>
     act === 'buy' ? triggerDcaManualBuy(bot.id, token) : SENDS[bot.kind][act](bot.id, token),
   succeeded(answer, args) {
-    warnOfSeed(answer, textsFor(args).seed);
+    warnOfSeed(answer);
     if (args.act === 'delete') toast.success(translate('botDetail.toast.delete.success'));
   },
   // If the service refuses, the bot has probably changed meanwhile.

@@ -13,7 +13,7 @@ export const restartHaltedBotMutation = defineMutation({
   wantsElse: (first, second) => first.bot_id !== second.bot_id,
   request: (token, { bot_id, kind, next_action }) =>
     SENDS[kind === 'grid' ? 'grid' : 'dca'][next_action === 'activate' ? 'activate' : 'resume'](bot_id, token),
-  succeeded: (answer) => warnOfSeed(answer, 'botRem.seedFailWarn'),
+  succeeded: warnOfSeed,
   invalidatesAnyway: BOT_LISTS,
   waits: true,
   reauth: () => translate('botRem.reauth'),

@@ -27,7 +27,8 @@ export const list = {
     leverage: 'Leverage',
   },
   kunciJudul: 'Locked',
-  kunciTeks: 'This bot has ended. Make a new one to go on.',
+  kunciTeks:
+    'This bot has ended. Delete it in the list of {{kind}} bots to clear it here; the journal keeps its result.',
   aksiNota: 'It trades with real money again at once.',
   sedang: 'Starting…',
   btnAktifkan: 'Activate',

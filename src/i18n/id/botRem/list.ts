@@ -26,7 +26,8 @@ export const list = {
     leverage: 'Leverage',
   },
   kunciJudul: 'Terkunci',
-  kunciTeks: 'Bot ini sudah selesai. Buat bot baru untuk melanjutkan.',
+  kunciTeks:
+    'Bot ini sudah selesai. Hapus di daftar {{kind}} bot supaya hilang dari sini; hasilnya tetap ada di jurnal.',
   aksiNota: 'Begitu menyala, bot langsung memakai uang asli.',
   sedang: 'Menyalakan…',
   btnAktifkan: 'Aktifkan',

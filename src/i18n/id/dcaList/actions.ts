@@ -13,8 +13,4 @@ export const actions = {
     skipped: 'Pembelian dilewati. Cek rem risiko atau saldo di tab System logs.',
     skippedShort: 'Penjualan dilewati. Cek rem risiko atau saldo di tab System logs.',
   },
-  seedFailWarn:
-    'Bot aktif, tapi buy pertama belum bisa dipasang: {{reason}} Bot akan coba lagi otomatis; periksa setting kalau berulang.',
-  seedFailWarnShort:
-    'Bot aktif, tapi jual pertama (entry short) belum bisa dipasang: {{reason}} Bot akan coba lagi otomatis; periksa setting kalau berulang.',
 };
