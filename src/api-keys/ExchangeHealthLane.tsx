@@ -68,7 +68,7 @@ function HealthCard(item: ExchangeHealthItem) {
     isKnown(item.users_ready) &&
       isKnown(item.total_users) &&
       `${item.users_ready}/${item.total_users} ${t('exchHealthLane.usersReady')}`,
-    isKnown(item.reliability_7d) && `${item.reliability_7d}% (7d)`,
+    isKnown(item.reliability_7d) && `${item.reliability_7d}% (${t('common.days', { n: 7 })})`,
   ].filter(Boolean);
   return (
     <li className={TONE_CLASSES[tone]}>

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import type { Drawing } from './Drawing';
 import { isDrawing, pointsOf, withPoints } from './drawingPoints';
 import { FIB_DEFAULT_CONFIG, FIBEXT_DEFAULT_CONFIG, type FibConfig } from './fibConfig';
-import { formatSpan } from './formatSpan';
 import { magnetSnap } from './magnetSnap';
 import { moveHandle } from './moveHandle';
 import { type DrawingPick, MOUSE_PICK_RADII, pickDrawing, TOUCH_PICK_RADII } from './pickDrawing';
@@ -268,12 +267,4 @@ test('a label becomes one short line, and its font size one that exists', () => 
   expect(sanitizeLabel(' a\t\nb  c ')).toBe('a b c');
   expect(sanitizeLabel(`${'x'.repeat(119)} ${'y'.repeat(30)}`)).toBe('x'.repeat(119));
   expect([12, 14.5, '40', 'big', undefined].map(snapFontSize)).toEqual([11, 13, 26, 13, 13]);
-});
-
-test.each([
-  [90_060, '1d 1h'],
-  [-3_660, '1h 1m'],
-  [59, '59s'],
-])('%i seconds read %s', (seconds, text) => {
-  expect(formatSpan(seconds)).toBe(text);
 });

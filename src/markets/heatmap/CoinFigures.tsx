@@ -32,10 +32,10 @@ export function CoinFigures({ of: tile, children }: CoinFiguresProps) {
       </p>
       <dl>
         <Entry label={t('markets.heatmapPrice')}>{formatPrice(price ?? coin?.price)}</Entry>
-        <Change label="1h" change={coin?.chg_1h} />
-        <Change label="24h" change={change24h ?? coin?.chg_24h} />
-        <Change label="7d" change={coin?.chg_7d} />
-        <Change label="30d" change={coin?.chg_30d} />
+        <Change label={t('markets.heatmapPeriods.1h')} change={coin?.chg_1h} />
+        <Change label={t('markets.heatmapPeriods.24h')} change={change24h ?? coin?.chg_24h} />
+        <Change label={t('markets.heatmapPeriods.7d')} change={coin?.chg_7d} />
+        <Change label={t('markets.heatmapPeriods.30d')} change={coin?.chg_30d} />
         <Entry label={t('markets.heatmapCap')}>{withNumUnits(formatMarketCap(coin?.market_cap))}</Entry>
         <Entry label={t('markets.heatmapVol')}>{withNumUnits(formatMarketCap(coin?.volume ?? turnover))}</Entry>
       </dl>

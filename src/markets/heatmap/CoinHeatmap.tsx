@@ -74,7 +74,7 @@ export function CoinHeatmap({ pairs, tickers, exchange, onNav }: CoinHeatmapProp
       >
         <Chips
           label={t('markets.heatmapPeriod')}
-          chips={HEATMAP_PERIODS.map((value) => ({ value, label: value }))}
+          chips={HEATMAP_PERIODS.map((value) => ({ value, label: t(`markets.heatmapPeriods.${value}`) }))}
           value={period}
           onChange={setPeriod}
         />

@@ -3,11 +3,11 @@ import type { Sheet } from '#engines/drawings/DrawingShape';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineShape } from '#engines/drawings/defineShape';
 import { formatDrawingPrice, withSign } from '#engines/drawings/formatDrawingPrice';
-import { formatSpan } from '#engines/drawings/formatSpan';
 import { boxAround } from '#engines/drawings/geometry/boxAround';
 import { isWithin } from '#engines/drawings/geometry/isWithin';
 import type { TwoPoints } from '#engines/drawings/pointKinds';
 import { TWO_POINTS } from '#engines/drawings/pointKinds';
+import { shortDuration } from '#i18n/shortDuration';
 
 const LABEL_HEIGHT = 34;
 
@@ -16,7 +16,7 @@ function measured([a, b]: TwoPoints, { space }: Sheet): readonly string[] {
   const change = b.price - a.price;
   const percent = a.price === 0 ? 0 : (change / a.price) * 100;
   return [
-    `${bars} bars, ${formatSpan(b.time - a.time)}`,
+    `${bars} bars, ${shortDuration(Math.round(Math.abs(b.time - a.time) / 60), true)}`,
     `${withSign(change, formatDrawingPrice(change))} (${withSign(percent, percent.toFixed(2))}%)`,
   ];
 }

@@ -1,6 +1,7 @@
 export const heatmap = {
   heatmapTitle: 'Coin heat map',
   heatmapPeriod: 'Period',
+  heatmapPeriods: { '1h': '1h', '24h': '24h', '7d': '7d', '30d': '30d' },
   heatmapZoomIn: 'Zoom in',
   heatmapZoomOut: 'Zoom out',
   heatmapReset: 'Show all',

@@ -1,6 +1,7 @@
 export const heatmap = {
   heatmapTitle: 'Heatmap koin',
   heatmapPeriod: 'Periode',
+  heatmapPeriods: { '1h': '1j', '24h': '24j', '7d': '7 hari', '30d': '30 hari' },
   heatmapZoomIn: 'Perbesar',
   heatmapZoomOut: 'Perkecil',
   heatmapReset: 'Tampilkan semua',

@@ -69,7 +69,7 @@ export const PendingOptions = memo(function PendingOptions(props: PendingOptions
           {t('orderPanel.expireLabel')}
           <Select
             aria-label={t('orderPanel.expireLabel')}
-            choices={LIMIT_EXPIRE_HOURS.map((hours) => ({ value: hours, label: `${hours}h` }))}
+            choices={LIMIT_EXPIRE_HOURS.map((hours) => ({ value: hours, label: t('common.hours', { n: hours }) }))}
             value={signalExpire}
             onChange={(hours) => change({ signalExpire: hours })}
           />

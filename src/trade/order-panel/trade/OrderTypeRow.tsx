@@ -60,7 +60,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
                 look="box"
                 choices={[
                   { value: 0, label: t('orderPanel.autoExpireOff') },
-                  ...LIMIT_EXPIRE_HOURS.map((hours) => ({ value: hours, label: `${hours}h` })),
+                  ...LIMIT_EXPIRE_HOURS.map((hours) => ({ value: hours, label: t('common.hours', { n: hours }) })),
                 ]}
                 value={expireHours}
                 onChange={(hours) => change({ expireHours: hours })}

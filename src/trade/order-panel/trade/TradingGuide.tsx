@@ -18,6 +18,7 @@ const signed = (number: number) => `${number >= 0 ? '+' : ''}${number.toFixed(4)
 
 /** Funding at the next settlement: the rate, its amount for this order, and the time until then. */
 function Funding({ ticker, form, order }: TradeDesk) {
+  const t = useTranslate();
   const rate = numberOrNull(ticker?.funding_rate);
   if (rate === null) return <Figure text={null} />;
   const estimate = fundingEstimate(ticker, form.direction, Number(order.qty), order.entry);
@@ -31,7 +32,7 @@ function Funding({ ticker, form, order }: TradeDesk) {
           <span className={estimate >= 0 ? 'up' : 'dn'}>{signed(estimate)}</span>
         </>
       )}
-      {left > 0 && ` · ~${Math.max(1, Math.round(left / HOUR_MS))}h`}
+      {left > 0 && ` · ~${t('common.hours', { n: Math.max(1, Math.round(left / HOUR_MS)) })}`}
     </>
   );
 }

@@ -78,7 +78,9 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
           disabled={reason !== null}
           title={reason ? t(reason.key) : undefined}
           detail={
-            band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'
+            band
+              ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${t('common.hours', { n: form.zonaExpire })}`
+              : '—'
           }
           onClick={installDetectedZone}
         >

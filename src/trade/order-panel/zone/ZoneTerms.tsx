@@ -1,10 +1,9 @@
 import { memo, type ReactNode } from 'react';
 import { ZONA_EXPIRE_HOURS } from '#core/choices/zoneChoices';
+import { useTranslate } from '#i18n/useTranslate';
 import { OptionButton } from '#trade/order-panel/OptionButton';
 import { Select } from '#ui/overlays/Select';
 import type { ZoneFormProps } from './ZoneForm';
-
-const HOURS = ZONA_EXPIRE_HOURS.map((hours) => ({ value: hours, label: `${hours}h` }));
 
 interface ZoneTermsProps {
   readonly wick: boolean;
@@ -15,6 +14,7 @@ interface ZoneTermsProps {
 
 /** Whether a zone waits for a wick, and when it expires. */
 export const ZoneTerms = memo(function ZoneTerms({ wick, expire, change, children }: ZoneTermsProps) {
+  const t = useTranslate();
   return (
     <div className="block zone-row">
       <OptionButton label="Wick" value={wick ? 'ON' : 'OFF'} onClick={() => change({ zonaWick: !wick })} />
@@ -22,7 +22,7 @@ export const ZoneTerms = memo(function ZoneTerms({ wick, expire, change, childre
         <span className="lab">Expire</span>
         <Select
           aria-label="Expire (hours)"
-          choices={HOURS}
+          choices={ZONA_EXPIRE_HOURS.map((hours) => ({ value: hours, label: t('common.hours', { n: hours }) }))}
           value={expire}
           onChange={(zonaExpire) => change({ zonaExpire })}
         />

@@ -16,8 +16,8 @@ afterEach(() => {
 test.each([
   [20_000, 'exp 1m'],
   [59 * MINUTE, 'exp 59m'],
-  [48 * HOUR - MINUTE, 'exp 47h'],
-  [49 * HOUR, 'exp 2d'],
+  [48 * HOUR - MINUTE, 'exp 47j'],
+  [49 * HOUR, 'exp 2 hari'],
   [0, 'exp'],
   [Number.NaN, 'exp'],
 ])('an order that expires in %i ms shows %s', (left, label) => {
