@@ -29,7 +29,7 @@ export const breaker = {
   mati: 'Off',
   modeUsd: '$ absolute',
   equitySuffix: '% equity',
-  fromDayStartEquity: 'of equity at the start of the day',
+  fromDayStartEquity: 'of equity at day start',
   realizedLossPerDay: 'realised loss a day',
   capLockLabel: 'Capital lock (per bot)',
   capLock: 'The most capital that this bot may hold. It never allocates more than this.',

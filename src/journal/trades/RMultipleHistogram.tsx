@@ -30,15 +30,7 @@ export function RMultipleHistogram({ entries, isOfBots }: RMultipleHistogramProp
     <Panel span={2} className="r-histogram" aria-label={t('journal.rhist.title')}>
       <PanelHead
         title={t('journal.rhist.title')}
-        end={
-          entries && (
-            <span className="sm mu n">
-              {unrated > 0
-                ? t('journal.rhist.subRatedUnrated', { rated, unrated, avg })
-                : t('journal.rhist.subRated', { rated, avg })}
-            </span>
-          )
-        }
+        end={entries && <span className="sm mu n">{t('journal.rhist.subRated', { rated, avg })}</span>}
       >
         <InfoBadge text={t('journal.rhist.tip')} about={t('journal.rhist.title')} />
       </PanelHead>
