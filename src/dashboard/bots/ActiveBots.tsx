@@ -77,16 +77,12 @@ export function ActiveBots({ onNav }: { readonly onNav: NavigateTab }) {
       >
         {(items) => (
           <Tiles label={t('dash.activeBots')} minWidth={250}>
-            {items.map(({ bot, state, pnl, percent, price }) => (
+            {items.map((item) => (
               <BotCard
-                key={bot.id}
-                bot={bot}
-                state={state}
-                pnl={pnl}
-                percent={percent}
-                price={price}
+                key={item.bot.id}
+                {...item}
                 onOpen={openBots}
-                onChart={() => openPair({ symbol: bot.pair }, onNav)}
+                onChart={() => openPair({ symbol: item.bot.pair }, onNav)}
               />
             ))}
           </Tiles>

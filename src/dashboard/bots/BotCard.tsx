@@ -14,6 +14,7 @@ import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
 import type { GridBot } from '#engines/bots/GridBot';
 import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
 import { Dot } from '#ui/Dot';
 import { Figure } from '#ui/Figure';
 import { PressableTile } from '#ui/PressableTile';
@@ -39,12 +40,16 @@ interface BotCardProps extends ShownBot {
 }
 
 export const BotCard = memo(function BotCard(props: BotCardProps) {
-  const { bot, state, pnl, percent, price, onOpen, onChart } = props;
+  const { bot, state, pnl, percent, price, isOld, onOpen, onChart } = props;
   const t = useTranslate();
   const { pair, kind, direction, exchange } = bot;
   const { base, quote } = pairName(pair);
   return (
-    <PressableTile className="dash-bot" label={t('dash.openBots', { pair })} onOpen={() => onOpen(bot)}>
+    <PressableTile
+      className={classes('dash-bot', isOld && 'old')}
+      label={t('dash.openBots', { pair })}
+      onOpen={() => onOpen(bot)}
+    >
       <header>
         <span title={t(`${BOT_STATE_KEYS[state]}Tip`)}>
           <Dot tone={TONES[state]} />

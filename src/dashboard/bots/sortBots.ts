@@ -14,6 +14,8 @@ export interface ShownBot {
   /** `pnl` in percent of the capital in use. */
   readonly percent: number;
   readonly price: number | null;
+  /** Whether the price is no longer current. */
+  readonly isOld: boolean;
 }
 
 /** Live bots, the largest loss first. Of equal ones the newest comes first. */
@@ -25,9 +27,9 @@ export function sortBots(
   return bots
     .filter(({ status }) => isLiveBotStatus(status))
     .map((bot) => {
-      const { total, unrealized, capital, price } = resultOf(bot);
+      const { total, unrealized, capital, price, isOld } = resultOf(bot);
       const pnl = bot.kind === 'grid' ? total : (unrealized ?? 0);
-      return { bot, state: stateOf(bot), pnl, percent: capital > 0 ? (pnl / capital) * 100 : 0, price };
+      return { bot, state: stateOf(bot), pnl, percent: capital > 0 ? (pnl / capital) * 100 : 0, price, isOld };
     })
     .sort((one, other) => one.pnl - other.pnl || (one.bot.createdAt < other.bot.createdAt ? 1 : -1));
 }
