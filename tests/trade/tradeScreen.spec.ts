@@ -164,6 +164,9 @@ test('prices and the order follow on a page that the browser was told to transla
   await openTrade(page, '/?tab=Trade&pair=AVAXUSDT');
   const market = page.getByRole('region', { name: 'Market figures of AVAXUSDT' });
   await expect(market).toContainText(/\d\.\d{3}/);
+  // Chrome asks the whole page whether it may be translated, Firefox only the body and what is in it.
+  await page.evaluate(translatePage);
+  await page.evaluate(() => document.documentElement.removeAttribute('translate'));
   await page.evaluate(translatePage);
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
   await expect(market).toContainText(/30\.0\d/);
