@@ -98,7 +98,7 @@ const Chart = memo((props: ChartCardProps) => {
   });
   return (
     <ChartPlaces>
-      <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} height={height} onStage={setStage} />
+      <ChartLayout ref={card} theme={theme} isFullscreen={fullscreen.isOn} height={height} onStage={setStage} />
       {host && <Layers host={host} scene={scene} hasAll={isPainted || isReplaying} />}
     </ChartPlaces>
   );

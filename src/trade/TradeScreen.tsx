@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
+import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import type { MobileTab } from '#blocks/trade-bar/MobileTradeBar';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
@@ -82,7 +83,11 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
 
   const pair = mainPair(symbol, exchange, watched);
   const secondPair = mainPair(second.symbol, null, watched);
-  const isPhone = usePhoneWidth();
+  const isNarrow = usePhoneWidth();
+  const isFullscreen = useSyncExternalStore(onFullscreenChange, () => fullscreenElement() !== null);
+  const [isPhone, setIsPhone] = useState(isNarrow);
+  // The other layout has a chart of its own, and the one in fullscreen would be gone.
+  if (!isFullscreen && isPhone !== isNarrow) setIsPhone(isNarrow);
   const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
   const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
   const traded = tradedSlot === 'kedua' ? secondPair : pair;

@@ -70,18 +70,19 @@ test('if the browser refuses fullscreen, the card covers the window until Escape
     Object.assign(window, { turns, nativeBridge: { isNativePlatform: () => true, orientation } });
   });
   const turns = () => page.evaluate(() => Reflect.get(window, 'turns'));
+  const filling = page.locator('.chart-card[data-fills-window]');
   await openChart(page);
   await button(page, 'Fullscreen').click();
-  await expect(card(page)).toHaveClass(/is-pseudo-fullscreen/);
+  await expect(filling).toBeVisible();
   expect(await card(page).boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize() });
   await page.getByTitle('Choose a timeframe').click();
   await expect(page.getByRole('menuitemcheckbox', { name: '1h' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('menu')).toBeHidden();
-  await expect(card(page)).toHaveClass(/is-pseudo-fullscreen/);
+  await expect(filling).toBeVisible();
   expect(await turns()).toEqual(['free']);
   await page.keyboard.press('Escape');
-  await expect(card(page)).not.toHaveClass(/is-pseudo-fullscreen/);
+  await expect(filling).toHaveCount(0);
   expect(await turns()).toEqual(['free', 'upright']);
 });
 

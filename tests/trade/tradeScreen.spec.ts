@@ -222,6 +222,36 @@ test.describe('on a phone', () => {
     await expect(chart).toHaveAttribute('aria-selected', 'true');
   });
 
+  test('a chart in fullscreen fills the screen however the phone is turned', async ({ page }) => {
+    // As on iPhones. Playwright can't turn a page that is in real fullscreen.
+    await page.addInitScript(() => {
+      Element.prototype.requestFullscreen = () => Promise.reject(new TypeError('not here'));
+    });
+    const [upright, onItsSide] = [
+      { width: 390, height: 844 },
+      { width: 844, height: 390 },
+    ];
+    const marginBelow = () =>
+      page.locator('.chart-stage').evaluate((stage) => innerHeight - stage.getBoundingClientRect().bottom);
+    await openTrade(page);
+    await page.getByRole('tab', { name: 'Chart' }).tap();
+    await page.getByRole('button', { name: 'Chart settings' }).tap();
+    await page.getByRole('button', { name: 'Fullscreen' }).tap();
+    for (const size of [onItsSide, upright, onItsSide]) {
+      await page.setViewportSize(size);
+      await expect.poll(marginBelow).toBe(14);
+    }
+    await page.getByRole('button', { name: 'Leave fullscreen' }).tap();
+
+    await tool(page, 0, 'Fullscreen').tap();
+    await expect.poll(marginBelow, 'beside the order panel').toBe(14);
+    await quickOrder(page).getByRole('button', { name: 'Open the order panel' }).tap();
+    await orderPanel(page).getByText('Short', { exact: true }).tap();
+    await page.setViewportSize(upright);
+    await page.getByRole('button', { name: 'Close the order panel' }).tap();
+    await expect.poll(marginBelow).toBe(14);
+  });
+
   test('the bars at both edges never cover the field with the focus', async ({ page }) => {
     await openTrade(page);
     await page.setViewportSize({ width: 390, height: 400 });

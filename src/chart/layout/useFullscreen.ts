@@ -1,13 +1,16 @@
-import { type RefObject, useCallback, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { enterFullscreen, fullscreenElement, leaveFullscreen, onFullscreenChange } from '#base/fullscreen';
+import { type RefObject, useCallback, useEffect, useSyncExternalStore } from 'react';
+import {
+  enterFullscreen,
+  fullscreenElement,
+  isWindowFilled,
+  leaveFullscreen,
+  onFullscreenChange,
+} from '#base/fullscreen';
 import { applyOrientationLock } from '#core/phone/applyOrientationLock';
-import { showOverlaysIn } from '#ui/overlays/overlayRoot';
 import { useClosable } from '#ui/overlays/useClosable';
 
 export interface Fullscreen {
   readonly isOn: boolean;
-  /** The browser refused fullscreen, so the card covers the window instead. */
-  readonly isPseudo: boolean;
   readonly toggle: () => void;
 }
 
@@ -16,28 +19,22 @@ const targetOf = (card: HTMLElement): Element =>
   card.closest('.trade-grid') ?? card.closest('.trade-charts.dua') ?? card;
 
 export function useFullscreen(card: RefObject<HTMLElement | null>): Fullscreen {
-  const isNative = useSyncExternalStore(onFullscreenChange, () => fullscreenElement() !== null);
-  const [isPseudo, setIsPseudo] = useState(false);
-  const isOn = isNative || isPseudo;
-
-  useClosable(isPseudo, () => setIsPseudo(false));
-  useLayoutEffect(() => {
-    if (!isPseudo) return;
-    showOverlaysIn(card.current);
-    return () => showOverlaysIn(null);
-  }, [isPseudo, card]);
+  const element = useSyncExternalStore(onFullscreenChange, fullscreenElement);
+  const isOn = element !== null;
+  useClosable(isOn && isWindowFilled(), leaveFullscreen);
   useEffect(() => {
-    if (!isOn) return;
+    if (!element) return;
     applyOrientationLock(true);
     return () => {
       applyOrientationLock(false);
+      // Real fullscreen ends by itself when its element is removed.
+      if (!element.isConnected) leaveFullscreen();
     };
-  }, [isOn]);
+  }, [element]);
 
-  const toggle = useCallback(async () => {
-    if (isPseudo) setIsPseudo(false);
-    else if (fullscreenElement()) await leaveFullscreen();
-    else if (card.current) await enterFullscreen(targetOf(card.current)).catch(() => setIsPseudo(true));
-  }, [isPseudo, card]);
-  return { isOn, isPseudo, toggle };
+  const toggle = useCallback(() => {
+    if (fullscreenElement()) leaveFullscreen();
+    else if (card.current) enterFullscreen(targetOf(card.current));
+  }, [card]);
+  return { isOn, toggle };
 }

@@ -1,3 +1,5 @@
+import { fullscreenElement } from '#base/fullscreen';
+
 /** Elements where a touch has another meaning, or where the page never scrolls. */
 const OWN_GESTURES = ".chart-card, canvas, .trade-grid, .trade-mobile, [role='dialog']";
 
@@ -13,7 +15,7 @@ function findScrollableAncestor(element: Element): Element | null {
 
 /** Whether a touch that starts here may pull the page, which must be at its top. */
 export function canStartPull(target: EventTarget | null): boolean {
-  if (document.fullscreenElement || !(target instanceof Element) || target.closest(OWN_GESTURES)) return false;
+  if (fullscreenElement() || !(target instanceof Element) || target.closest(OWN_GESTURES)) return false;
   if ((findScrollableAncestor(target)?.scrollTop ?? 0) > 0) return false;
   return (document.documentElement.scrollTop || window.scrollY) <= 0;
 }

@@ -6,7 +6,6 @@ import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
  * typed.
  */
 let root: HTMLElement | null = null;
-let stage: Element | null = null;
 /** Part of an overlay that had the focus last. */
 let lastFocused: EventTarget | null = null;
 /** Parts of the page that an open dialog has hidden from screen readers, although they contain the dialog now. */
@@ -15,7 +14,7 @@ let revealed: readonly Element[] = [];
 /** Element that the overlays belong in. Fullscreen of the whole page changes nothing. */
 function place(): Element {
   const full = fullscreenElement();
-  return (full === document.documentElement ? null : full) ?? stage ?? document.body;
+  return full === null || full === document.documentElement ? document.body : full;
 }
 
 export function overlayRoot(): HTMLElement {
@@ -29,12 +28,6 @@ export function overlayRoot(): HTMLElement {
     onFullscreenChange(moveOverlays);
   }
   return root;
-}
-
-/** For an element that fills the window without the browser's fullscreen, such as a chart on phones. Null ends it. */
-export function showOverlaysIn(element: Element | null): void {
-  stage = element;
-  moveOverlays();
 }
 
 function moveOverlays(): void {

@@ -1,5 +1,6 @@
 import { Bell, Download, LogOut, Settings2 } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
+import { fillWindow, fullscreenElement } from '#base/fullscreen';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -10,7 +11,6 @@ import { Dialog } from '#ui/overlays/Dialog';
 import { Menu } from '#ui/overlays/Menu';
 import { MenuItem } from '#ui/overlays/MenuItem';
 import { MenuSeparator } from '#ui/overlays/MenuSeparator';
-import { showOverlaysIn } from '#ui/overlays/overlayRoot';
 import { Popover } from '#ui/overlays/Popover';
 import { Select } from '#ui/overlays/Select';
 import { Sheet } from '#ui/overlays/Sheet';
@@ -292,13 +292,9 @@ function Toasts() {
 function Fullscreen() {
   const say = useSay();
   const stage = useRef<HTMLDivElement>(null);
-  const [filling, setFilling] = useState(false);
-  useEffect(() => {
-    showOverlaysIn(filling ? stage.current : null);
-  }, [filling]);
   useEffect(() => {
     const switchStage = (event: KeyboardEvent) => {
-      if (event.key === 'F8') setFilling((old) => !old);
+      if (event.key === 'F8') fillWindow(fullscreenElement() ? null : stage.current);
       if (event.key !== 'F9') return;
       if (document.fullscreenElement) void document.exitFullscreen();
       else void stage.current?.requestFullscreen();
@@ -307,7 +303,7 @@ function Fullscreen() {
     return () => window.removeEventListener('keydown', switchStage);
   }, []);
   return (
-    <div ref={stage} className="stage" data-filling={filling}>
+    <div ref={stage} className="stage">
       F8 fills the window, F9 the screen.
       <Menu trigger={<Button>{say('Alat chart', 'Chart tools')}</Button>}>
         <MenuItem onClick={() => {}}>{say('Garis tren', 'Trend line')}</MenuItem>
