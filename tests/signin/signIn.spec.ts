@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, screenOf, test } from '#tests/fixtures';
+import { expect, screenOf, signIn, test } from '#tests/fixtures';
 import { answerCode, currentCode, dashboard, enter, signInPage, signOut } from '#tests/signingIn';
 
 const PASSWORD = 'a long password';
@@ -141,6 +141,23 @@ test('one step back after a sign-out nobody can use a link for a new password an
   await expect(signInPage(page)).toBeVisible();
   await page.goBack();
   await expect(problem(page)).toContainText('Tautan ini tidak lengkap.');
+});
+
+test('a sign-out closes the form for a new password, also in other tabs and if it was opened in the session', async ({
+  page,
+  context,
+}) => {
+  await signIn(page, 'trader');
+  const tabs = [page, await context.newPage()];
+  for (const tab of tabs) {
+    await tab.goto('/reset-password?token=once');
+    await expect(tab.getByLabel('Kata sandi baru', { exact: true })).toBeVisible();
+  }
+  await page.goto('/');
+  await signOut(page);
+  await expect(signInPage(page)).toBeVisible();
+  await page.goBack();
+  for (const tab of tabs) await expect(problem(tab)).toContainText('Tautan ini tidak lengkap.');
 });
 
 test('a link without its token says so and sends nothing', async ({ page, service }) => {

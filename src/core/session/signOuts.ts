@@ -1,4 +1,5 @@
 import { isObject, type JsonObject, parseJson } from '#base/jsonText';
+import type { Stop } from '#base/Stop';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 
 /**
@@ -15,6 +16,15 @@ function read(): JsonObject {
 export function lastSignOut(user: string): string | null {
   const { [user]: name } = read();
   return typeof name === 'string' ? name : null;
+}
+
+/** A text that changes with each sign-out in this browser. */
+export const signOutsSoFar = () => safeGetItem(KEY) ?? '';
+
+/** Calls the listener after a sign-out in another tab. */
+export function onSignOut(listener: () => void): Stop {
+  window.addEventListener('storage', listener);
+  return () => window.removeEventListener('storage', listener);
 }
 
 export const noteSignOut = (user: string) =>
