@@ -14,7 +14,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 beforeEach(() => authStore.getState().clear());
 
-test('the service is told once for each signed-in user where to send their push messages', async () => {
+test('the service is told once for each session where to send push messages', async () => {
   const phone = stubBridge();
   await installPushListeners();
   expect(phone.register).toHaveBeenCalledTimes(1);
@@ -36,6 +36,8 @@ test('the service is told once for each signed-in user where to send their push 
   phone.registerAs('phone 1');
   expect(await signIn('anna')).toEqual([['anna', 'phone 1']]);
   expect(await signIn('anna')).toEqual([]);
+  authStore.getState().clear();
+  expect(await signIn('anna'), 'a new session').toEqual([['anna', 'phone 1']]);
   authStore.getState().clear();
   works = false;
   expect(await signIn('budi')).toEqual([['budi', 'phone 1']]);

@@ -3,7 +3,7 @@ import { authStore } from '#core/session/authStore';
 
 /** The phone's push address; empty until it is known. */
 let deviceToken = '';
-/** Id of the user whose push messages the service sends there. */
+/** Id of the user whose push messages the service was told to send there. */
 let receiver: string | null = null;
 
 export async function queuePushToken(token: string): Promise<void> {
@@ -19,12 +19,14 @@ export async function queuePushToken(token: string): Promise<void> {
  */
 export async function sendPendingPushToken(): Promise<void> {
   const { accessToken, user } = authStore.getState();
+  // The service has forgotten the address together with the session.
+  if (!user) receiver = null;
   if (!deviceToken || !accessToken || !user || receiver === user.id) return;
-  const sent = deviceToken;
+  receiver = user.id;
   try {
-    await registerPushDevice(accessToken, { token: sent, platform: 'android' });
-    if (sent === deviceToken) receiver = user.id;
+    await registerPushDevice(accessToken, { token: deviceToken, platform: 'android' });
   } catch {
     // The session's next token leads to another try.
+    receiver = null;
   }
 }
