@@ -130,7 +130,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       plots.prices.paintBelowBars(g);
     },
   };
-  const kit = createKit(element, look, prices, {
+  const kit = createKit(element, look, () => bars.interval, prices, {
     onPointer: readPointer,
     onResize() {
       isOwnMove = true;
@@ -218,11 +218,10 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     syncedCount = count;
     changedFrom = Number.POSITIVE_INFINITY;
     if (isOnlyLast && from >= target.end) return;
-    const { list, interval } = bars;
-    const drawnAs = drawnBars.of(list);
+    const drawnAs = drawnBars.of(bars.list);
     const room = target.end === count ? look.room : 0;
-    if (isOnlyLast) for (const bar of drawnAs.slice(from, target.end)) kit.putBar(bar, room, interval);
-    else kit.setBars(drawnAs.slice(target.start, target.end), room, interval);
+    if (isOnlyLast) for (const bar of drawnAs.slice(from, target.end)) kit.putBar(bar, room);
+    else kit.setBars(drawnAs.slice(target.start, target.end), room);
     hasNewBars = true;
     drawMarks();
   }
@@ -248,7 +247,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   /** Refills `lightweight-charts`, which otherwise keeps the day marks of the previous time zone. */
   function refill(): void {
     wanted = range();
-    kit.setBars([], 0, bars.interval);
+    kit.setBars([], 0);
     held = NO_BARS;
     changedFrom = 0;
     soon(drawBars);
