@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
@@ -89,6 +89,11 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   // The other layout has a chart of its own, and the one in fullscreen would be gone.
   if (!isFullscreen && isPhone !== isNarrow) setIsPhone(isNarrow);
   const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
+  // Phones show the chart in a tab of its own, which a link can open.
+  const isForChart = useSearchParam('view') === 'chart';
+  useLayoutEffect(() => {
+    if (isForChart) setPhoneTab('chart');
+  }, [isForChart]);
   const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
   const traded = tradedSlot === 'kedua' ? secondPair : pair;
   // Both stay when a turn of the phone or a resize changes the layout, maybe in the middle of an order.

@@ -70,4 +70,11 @@ test.describe('on a phone', () => {
     }
     await expect(screenOf(page, 'Dashboard')).toBeVisible();
   });
+
+  test('the suggestion to practise leads to the replay button above the chart', async ({ page }) => {
+    await signIn(page, 'new', { language: 'en' });
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Replay practice' }).tap();
+    await expect(page.getByRole('button', { name: 'Replay (play history again)' })).toBeVisible();
+  });
 });

@@ -1,5 +1,6 @@
 import { Bell, CirclePlay, KeyRound, Sigma } from 'lucide-react';
 import { useState } from 'react';
+import { goTo } from '#base/address';
 import { PRODUCT_SITE } from '#base/settings';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { credentialsQuery } from '#core/data/exchangeKeys';
@@ -37,7 +38,7 @@ export function TryFirst({ onNav }: { readonly onNav: NavigateTab }) {
         <span className="mu">{t('dash.coba.sub')}</span>
       </PanelHead>
       <div className="ways">
-        <button type="button" onClick={() => onNav('Trade')}>
+        <button type="button" onClick={() => goTo({ query: { tab: 'Trade', view: 'chart' } })}>
           <Way name="replay" icon={CirclePlay} />
         </button>
         <ExternalLink href={CALCULATORS}>
