@@ -38,7 +38,8 @@ const keys = Object.keys(operationCalls).filter(isKey);
 
 test.each(keys)('%s', async (key) => {
   const token = await tokenOf('trader@corvane.test');
-  const { call, asks, sends } = operationCalls[key];
+  const [method, path] = key.split(' ');
+  const { call, asks = path, sends } = operationCalls[key];
   let status = 200;
   let answer: unknown;
   try {
@@ -49,7 +50,7 @@ test.each(keys)('%s', async (key) => {
   }
 
   const log: readonly LoggedRequest[] = await (await fetch(`${origin()}/control/log`)).json();
-  const request = log.find(({ method, path }) => `${method} ${path}` === `${key.split(' ')[0]} ${asks}`);
+  const request = log.find((logged) => logged.method === method && logged.path === asks);
   expect(request, JSON.stringify(log.map(({ method, path }) => `${method} ${path}`))).toBeDefined();
   if (sends) expect(request?.body).toEqual(sends);
 

@@ -64,30 +64,25 @@ import { dcaChange, gridBacktest, gridChange } from './sampleBodies';
 const everywhere = { direction: 'long', exchange: null } as const;
 
 export const botCalls = {
-  'GET /bot/status': { call: getBotStatus, asks: '/bot/status' },
-  'POST /bot/pause': { call: pauseAllBots, asks: '/bot/pause' },
-  'POST /bot/resume': { call: resumeAllBots, asks: '/bot/resume' },
+  'GET /bot/status': { call: getBotStatus },
+  'POST /bot/pause': { call: pauseAllBots },
+  'POST /bot/resume': { call: resumeAllBots },
   'POST /bot/emergency-stop': {
     call: (token) => emergencyStop(token, { confirm: 'wrong' }),
-    asks: '/bot/emergency-stop',
     sends: { confirm: 'wrong' },
   },
-  'GET /bot/limit-rotasi': { call: getRotationLimit, asks: '/bot/limit-rotasi' },
-  'POST /bot/limit-rotasi': {
-    call: (token) => setRotationLimit(token, true),
-    asks: '/bot/limit-rotasi',
-    sends: { aktif: true },
-  },
-  'GET /profile/bot-summary': { call: getBotSummary, asks: '/profile/bot-summary' },
-  'GET /strategies/halted': { call: listHaltedStrategies, asks: '/strategies/halted' },
+  'GET /bot/limit-rotasi': { call: getRotationLimit },
+  'POST /bot/limit-rotasi': { call: (token) => setRotationLimit(token, true), sends: { aktif: true } },
+  'GET /profile/bot-summary': { call: getBotSummary },
+  'GET /strategies/halted': { call: listHaltedStrategies },
   'GET /strategies/symbol-usage': {
     call: (token) => getSymbolUsage('bybit', 'BTCUSDT', token),
     asks: '/strategies/symbol-usage?exchange=bybit&symbol=BTCUSDT',
   },
-  'GET /bots/presets': { call: listBotPresets, asks: '/bots/presets' },
+  'GET /bots/presets': { call: listBotPresets },
 
-  'GET /grid': { call: listGridBots, asks: '/grid' },
-  'POST /grid/deploy': { call: (token) => deployGridBot(USUAL_GRID, token), asks: '/grid/deploy', sends: USUAL_GRID },
+  'GET /grid': { call: listGridBots },
+  'POST /grid/deploy': { call: (token) => deployGridBot(USUAL_GRID, token), sends: USUAL_GRID },
   'GET /grid/suggest-range': {
     call: (token) => suggestGridRange(token, { pair: 'BTCUSDT', mult: 0 }),
     asks: '/grid/suggest-range?pair=BTCUSDT&mult=0',
@@ -117,12 +112,12 @@ export const botCalls = {
     asks: '/grid/aggregate-capital?exchange=bybit',
   },
 
-  'GET /dca': { call: listDcaBots, asks: '/dca' },
+  'GET /dca': { call: listDcaBots },
   'GET /dca/activity-summary': {
     call: (token) => getDcaActivitySummary(token),
     asks: '/dca/activity-summary?tz_offset_min=0',
   },
-  'POST /dca/deploy': { call: (token) => deployDcaBot(USUAL_DCA, token), asks: '/dca/deploy', sends: USUAL_DCA },
+  'POST /dca/deploy': { call: (token) => deployDcaBot(USUAL_DCA, token), sends: USUAL_DCA },
   'PATCH /dca/{id}': { call: (token) => updateDcaBot('d1', dcaChange, token), asks: '/dca/d1', sends: dcaChange },
   'DELETE /dca/{id}': { call: (token) => deleteDcaBot('d1', token), asks: '/dca/d1' },
   'PATCH /dca/{id}/activate': { call: (token) => activateDcaBot('d1', token), asks: '/dca/d1/activate' },
@@ -140,16 +135,8 @@ export const botCalls = {
     call: (token) => countDcaGroup('long', 'pause', token),
     asks: '/dca/group/count?direction=long&for_action=pause',
   },
-  'POST /dca/group/pause': {
-    call: (token) => pauseDcaGroup('long', null, token),
-    asks: '/dca/group/pause',
-    sends: everywhere,
-  },
-  'POST /dca/group/resume': {
-    call: (token) => resumeDcaGroup('long', null, token),
-    asks: '/dca/group/resume',
-    sends: everywhere,
-  },
+  'POST /dca/group/pause': { call: (token) => pauseDcaGroup('long', null, token), sends: everywhere },
+  'POST /dca/group/resume': { call: (token) => resumeDcaGroup('long', null, token), sends: everywhere },
   'GET /dca/portfolio-check': {
     call: (token) => checkDcaPortfolio('bybit', token),
     asks: '/dca/portfolio-check?exchange=bybit',
@@ -159,22 +146,17 @@ export const botCalls = {
     asks: '/dca/min-buy?pair=BTCUSDT&exchange=bybit',
   },
 
-  'GET /dca-paper': { call: listPaperDcaBots, asks: '/dca-paper' },
+  'GET /dca-paper': { call: listPaperDcaBots },
   'POST /dca-paper/deploy': {
     call: (token) => deployPaperDcaBot({ ...USUAL_DCA, paper_start_equity: 1000 }, token),
-    asks: '/dca-paper/deploy',
     sends: { ...USUAL_DCA, paper_start_equity: 1000 },
   },
   'PATCH /dca-paper/{id}/pause': { call: (token) => pausePaperDcaBot('p1', token), asks: '/dca-paper/p1/pause' },
   'PATCH /dca-paper/{id}/resume': { call: (token) => resumePaperDcaBot('p1', token), asks: '/dca-paper/p1/resume' },
   'PATCH /dca-paper/{id}/stop': { call: (token) => stopPaperDcaBot('p1', token), asks: '/dca-paper/p1/stop' },
   'DELETE /dca-paper/{id}': { call: (token) => deletePaperDcaBot('p1', token), asks: '/dca-paper/p1' },
-  'GET /dca-paper/history': { call: getPaperDcaHistory, asks: '/dca-paper/history' },
+  'GET /dca-paper/history': { call: getPaperDcaHistory },
 
-  'POST /backtest/run': {
-    call: (token) => runBacktest(gridBacktest, token),
-    asks: '/backtest/run',
-    sends: gridBacktest,
-  },
+  'POST /backtest/run': { call: (token) => runBacktest(gridBacktest, token), sends: gridBacktest },
   'GET /backtest/{id}': { call: (token) => getBacktest('b1', token), asks: '/backtest/b1' },
 } satisfies OperationCalls;

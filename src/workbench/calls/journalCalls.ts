@@ -55,11 +55,7 @@ export const journalCalls = {
     call: (token) => getJournalExport(token, 'daily', DAY),
     asks: `/journal/export?period=daily&date=${DAY}&tz_offset_min=420`,
   },
-  'POST /journal/capital/reset': {
-    call: (token) => resetJournalCapital(token, everyExchange),
-    asks: '/journal/capital/reset',
-    sends: everyExchange,
-  },
+  'POST /journal/capital/reset': { call: (token) => resetJournalCapital(token, everyExchange), sends: everyExchange },
   'GET /journal/notes/{date}': { call: (token) => getJournalNote(token, DAY), asks: `/journal/notes/${DAY}` },
   'PATCH /journal/notes/{date}': {
     call: (token) => updateJournalNote(token, DAY, { text: 'Calm' }),
@@ -76,20 +72,12 @@ export const journalCalls = {
     sends: review,
   },
   'GET /journal/tags': { call: (token) => listJournalTags(token), asks: '/journal/tags?include_archived=false' },
-  'POST /journal/tags': {
-    call: (token) => createJournalTag(token, { name: 'breakout' }),
-    asks: '/journal/tags',
-    sends: { name: 'breakout' },
-  },
-  'GET /journal/broadcast-banner/active': { call: getBroadcastBanner, asks: '/journal/broadcast-banner/active' },
+  'POST /journal/tags': { call: (token) => createJournalTag(token, { name: 'breakout' }), sends: { name: 'breakout' } },
+  'GET /journal/broadcast-banner/active': { call: getBroadcastBanner },
 
-  'GET /journal/playbooks': { call: (token) => listPlaybooks(token), asks: '/journal/playbooks' },
-  'GET /journal/playbooks/picker': { call: getPlaybookPicker, asks: '/journal/playbooks/picker' },
-  'POST /journal/playbooks': {
-    call: (token) => createPlaybook(token, playbook),
-    asks: '/journal/playbooks',
-    sends: playbook,
-  },
+  'GET /journal/playbooks': { call: (token) => listPlaybooks(token) },
+  'GET /journal/playbooks/picker': { call: getPlaybookPicker },
+  'POST /journal/playbooks': { call: (token) => createPlaybook(token, playbook), sends: playbook },
   'PATCH /journal/playbooks/{id}': {
     call: (token) => updatePlaybook(token, 'b1', { status: 'active' }),
     asks: '/journal/playbooks/b1',
@@ -97,7 +85,7 @@ export const journalCalls = {
   },
   'DELETE /journal/playbooks/{id}': { call: (token) => deletePlaybook(token, 'b1'), asks: '/journal/playbooks/b1' },
 
-  'GET /journal/attachments/usage': { call: getAttachmentUsage, asks: '/journal/attachments/usage' },
+  'GET /journal/attachments/usage': { call: getAttachmentUsage },
   'GET /journal/attachments/{id}': {
     call: (token) => openFile('/api/v1/journal/attachments/i1', token),
     asks: '/journal/attachments/i1',

@@ -55,7 +55,7 @@ const replayState: ReplayState = { version: 1, datasets: [], drafts: {}, practic
 const hidden = { detector_id: 'sr_classic', visible: false };
 
 export const marketCalls = {
-  'GET /markets/exchanges': { call: getExchanges, asks: '/markets/exchanges' },
+  'GET /markets/exchanges': { call: getExchanges },
   'GET /markets/pairs': {
     call: () => listPairs('bybit', 'btc'),
     asks: '/markets/pairs?exchange=bybit&search=btc&limit=50',
@@ -70,8 +70,8 @@ export const marketCalls = {
     call: () => getTopVolume(10, 'bybit'),
     asks: '/markets/curated-pairs/top-volume?limit=10&exchange=bybit',
   },
-  'GET /markets/sentiment': { call: getMarketSentiment, asks: '/markets/sentiment' },
-  'GET /markets/heatmap': { call: getMarketHeatmap, asks: '/markets/heatmap' },
+  'GET /markets/sentiment': { call: getMarketSentiment },
+  'GET /markets/heatmap': { call: getMarketHeatmap },
   'GET /markets/candles': {
     call: () => getCandles('BTCUSDT', '15', 200, 'bybit', 1_770_000_000),
     asks: '/markets/candles?symbol=BTCUSDT&tf=15&limit=200&exchange=bybit&until=1770000000',
@@ -85,21 +85,21 @@ export const marketCalls = {
     asks: '/markets/tv-rating?symbol=BTCUSDT&tf=60&exchange=bybit',
   },
 
-  'GET /news/active-window': { call: getNewsActiveWindow, asks: '/news/active-window' },
+  'GET /news/active-window': { call: getNewsActiveWindow },
   'GET /news/upcoming': { call: () => listUpcomingNews(48, 'high'), asks: '/news/upcoming?hours=48&impact=high' },
   'GET /news/calendar': {
     call: () => getNewsCalendar(undefined, '2026-05-14T00:00:00Z'),
     asks: '/news/calendar?until=2026-05-14T00%3A00%3A00Z',
   },
   'GET /news/articles': { call: () => listNewsArticles(), asks: '/news/articles?limit=30' },
-  'GET /system/info': { call: getSystemInfo, asks: '/system/info' },
-  'GET /system/heartbeat-status': { call: getHeartbeatStatus, asks: '/system/heartbeat-status' },
+  'GET /system/info': { call: getSystemInfo },
+  'GET /system/heartbeat-status': { call: getHeartbeatStatus },
 
   'GET /zones': {
     call: (token) => listZones(token, { kind: 'zone', include_system: true, inside_only: false }),
     asks: '/zones?kind=zone&include_system=true',
   },
-  'POST /zones': { call: (token) => createZone(token, zone), asks: '/zones', sends: zone },
+  'POST /zones': { call: (token) => createZone(token, zone), sends: zone },
   'PATCH /zones/id/{id}': {
     call: (token) => updateZone(token, 'zone_1', { wick_filter: true }),
     asks: '/zones/id/zone_1',
@@ -115,25 +115,16 @@ export const marketCalls = {
     call: (token) => getDetectedBreakdown(token, 'BTCUSDT'),
     asks: '/zones/detected-breakdown?symbol=BTCUSDT',
   },
-  'GET /zones/replay-policy': { call: getReplayPolicy, asks: '/zones/replay-policy' },
-  'GET /zones/chart-watermark': { call: getChartWatermark, asks: '/zones/chart-watermark' },
-  'POST /zones/alert-digest': {
-    call: (token) => sendZoneAlertDigest(token, 'BTCUSDT'),
-    asks: '/zones/alert-digest',
-    sends: { symbol: 'BTCUSDT' },
-  },
-  'GET /profile/detector-preset': { call: getDetectorPreset, asks: '/profile/detector-preset' },
+  'GET /zones/replay-policy': { call: getReplayPolicy },
+  'GET /zones/chart-watermark': { call: getChartWatermark },
+  'POST /zones/alert-digest': { call: (token) => sendZoneAlertDigest(token, 'BTCUSDT'), sends: { symbol: 'BTCUSDT' } },
+  'GET /profile/detector-preset': { call: getDetectorPreset },
   'PATCH /profile/detector-preset': {
     call: (token) => updateDetectorPreset(token, { sd_zone: 'aggressive' }),
-    asks: '/profile/detector-preset',
     sends: { sd_zone: 'aggressive' },
   },
-  'GET /profile/detector-visibility': { call: getDetectorVisibility, asks: '/profile/detector-visibility' },
-  'PATCH /profile/detector-visibility': {
-    call: (token) => updateDetectorVisibility(token, hidden),
-    asks: '/profile/detector-visibility',
-    sends: hidden,
-  },
+  'GET /profile/detector-visibility': { call: getDetectorVisibility },
+  'PATCH /profile/detector-visibility': { call: (token) => updateDetectorVisibility(token, hidden), sends: hidden },
   'GET /channel/feed': { call: (token) => getChannelFeed(token), asks: '/channel/feed?limit=100' },
   'GET /channel/feed/{id}/image': {
     // The service has no such picture, so the call fails.
@@ -142,12 +133,8 @@ export const marketCalls = {
   },
 
   'GET /alerts': { call: (token) => listAlerts(token, 'price'), asks: '/alerts?type=price' },
-  'POST /alerts': { call: (token) => createAlert(token, alert), asks: '/alerts', sends: alert },
-  'POST /alerts/proximity': {
-    call: (token) => createProximityAlert(token, proximityAlert),
-    asks: '/alerts/proximity',
-    sends: proximityAlert,
-  },
+  'POST /alerts': { call: (token) => createAlert(token, alert), sends: alert },
+  'POST /alerts/proximity': { call: (token) => createProximityAlert(token, proximityAlert), sends: proximityAlert },
   'PATCH /alerts/{id}/toggle': {
     call: (token) => toggleAlert(token, 'a1', false),
     asks: '/alerts/a1/toggle',
@@ -172,11 +159,7 @@ export const marketCalls = {
     call: (token) => listZoneWatches(token, 'active'),
     asks: '/alerts/zone-watch?status=active',
   },
-  'POST /alerts/zone-watch': {
-    call: (token) => createZoneWatch(token, zoneWatch),
-    asks: '/alerts/zone-watch',
-    sends: zoneWatch,
-  },
+  'POST /alerts/zone-watch': { call: (token) => createZoneWatch(token, zoneWatch), sends: zoneWatch },
   'PATCH /alerts/zone-watch/{id}': {
     call: (token) => updateZoneWatch(token, 'w1', { enabled: false }),
     asks: '/alerts/zone-watch/w1',
@@ -184,7 +167,7 @@ export const marketCalls = {
   },
   'DELETE /alerts/zone-watch/{id}': { call: (token) => deleteZoneWatch(token, 'w1'), asks: '/alerts/zone-watch/w1' },
 
-  'GET /chart/export': { call: (token) => getChartExport(token), asks: '/chart/export' },
+  'GET /chart/export': { call: (token) => getChartExport(token) },
   'GET /chart/drawings': {
     call: (token) => getChartDrawings(token, 'BTCUSDT'),
     asks: '/chart/drawings?symbol=BTCUSDT',
@@ -194,10 +177,6 @@ export const marketCalls = {
     asks: '/chart/drawings?symbol=BTCUSDT',
     sends: { drawings: [drawing] },
   },
-  'GET /replay/state': { call: getReplayState, asks: '/replay/state' },
-  'PUT /replay/state': {
-    call: (token) => saveReplayState(token, replayState),
-    asks: '/replay/state',
-    sends: { state: replayState },
-  },
+  'GET /replay/state': { call: getReplayState },
+  'PUT /replay/state': { call: (token) => saveReplayState(token, replayState), sends: { state: replayState } },
 } satisfies OperationCalls;

@@ -32,76 +32,47 @@ const subscription = { endpoint: 'https://push.test/1', keys: { p256dh: 'p', aut
 const endpoint = { endpoint: subscription.endpoint };
 
 export const noticeCalls = {
-  'GET /notifications/preferences': { call: getNotificationPreferences, asks: '/notifications/preferences' },
+  'GET /notifications/preferences': { call: getNotificationPreferences },
   'PUT /notifications/preferences': {
     call: (token) => saveNotificationPreferences(token, notificationPreferences),
-    asks: '/notifications/preferences',
     sends: notificationPrefsToWire(notificationPreferences),
   },
-  'POST /notifications/test': {
-    call: (token) => sendTestNotification(token, 'inApp'),
-    asks: '/notifications/test',
-    sends: { channel: 'inApp' },
-  },
+  'POST /notifications/test': { call: (token) => sendTestNotification(token, 'inApp'), sends: { channel: 'inApp' } },
   'GET /notifications/inbox': {
     call: (token) => listInbox(token, { limit: 50, unreadOnly: true, category: 'Trading' }),
     asks: '/notifications/inbox?limit=50&unread=true&category=Trading',
   },
-  'GET /notifications/unread-count': { call: getUnreadCount, asks: '/notifications/unread-count' },
+  'GET /notifications/unread-count': { call: getUnreadCount },
   'PATCH /notifications/inbox/{id}/read': {
     call: (token) => markInboxRead(token, 'n1'),
     asks: '/notifications/inbox/n1/read',
   },
-  'PATCH /notifications/inbox/read-all': { call: markAllInboxRead, asks: '/notifications/inbox/read-all' },
+  'PATCH /notifications/inbox/read-all': { call: markAllInboxRead },
   'DELETE /notifications/inbox/{id}': {
     call: (token) => deleteInboxItem(token, 'n1'),
     asks: '/notifications/inbox/n1',
   },
-  'POST /notifications/push/device': {
-    call: (token) => registerPushDevice(token, device),
-    asks: '/notifications/push/device',
-    sends: device,
-  },
-  'GET /notifications/push/vapid-key': {
-    call: getVapidKey,
-    asks: '/notifications/push/vapid-key',
-  },
-  'POST /notifications/push/subscribe': {
-    call: (token) => subscribePush(token, subscription),
-    asks: '/notifications/push/subscribe',
-    sends: subscription,
-  },
+  'POST /notifications/push/device': { call: (token) => registerPushDevice(token, device), sends: device },
+  'GET /notifications/push/vapid-key': { call: getVapidKey },
+  'POST /notifications/push/subscribe': { call: (token) => subscribePush(token, subscription), sends: subscription },
   'POST /notifications/push/unsubscribe': {
     call: (token) => unsubscribePush(token, endpoint.endpoint),
-    asks: '/notifications/push/unsubscribe',
     sends: endpoint,
   },
 
-  'GET /webhook/tokens': { call: listWebhookTokens, asks: '/webhook/tokens' },
-  'POST /webhook/tokens': {
-    call: (token) => createWebhookToken(token),
-    asks: '/webhook/tokens',
-    sends: { label: null },
-  },
+  'GET /webhook/tokens': { call: listWebhookTokens },
+  'POST /webhook/tokens': { call: (token) => createWebhookToken(token), sends: { label: null } },
   'DELETE /webhook/tokens/{id}': { call: (token) => deleteWebhookToken(token, 't1'), asks: '/webhook/tokens/t1' },
 
-  'GET /referral/me': { call: getMyReferral, asks: '/referral/me' },
-  'POST /referral/claim': {
-    call: (token) => claimReferralCode(token, 'ANN'),
-    asks: '/referral/claim',
-    sends: { code: 'ANN' },
-  },
-  'GET /referral/ledger': { call: getReferralLedger, asks: '/referral/ledger' },
-  'GET /referral/destination': { call: getReferralDestination, asks: '/referral/destination' },
-  'PUT /referral/destination': {
-    call: (token) => setReferralDestination(token, payoutTarget),
-    asks: '/referral/destination',
-    sends: payoutTarget,
-  },
-  'POST /referral/payout': { call: requestReferralPayout, asks: '/referral/payout' },
-  'GET /referral/payouts': { call: listReferralPayouts, asks: '/referral/payouts' },
+  'GET /referral/me': { call: getMyReferral },
+  'POST /referral/claim': { call: (token) => claimReferralCode(token, 'ANN'), sends: { code: 'ANN' } },
+  'GET /referral/ledger': { call: getReferralLedger },
+  'GET /referral/destination': { call: getReferralDestination },
+  'PUT /referral/destination': { call: (token) => setReferralDestination(token, payoutTarget), sends: payoutTarget },
+  'POST /referral/payout': { call: requestReferralPayout },
+  'GET /referral/payouts': { call: listReferralPayouts },
 
-  'GET /promo/cards': { call: listPromoCards, asks: '/promo/cards' },
+  'GET /promo/cards': { call: listPromoCards },
   'POST /promo/cards/{id}/dismiss': {
     call: (token) => dismissPromoCard(token, 'alerts'),
     asks: '/promo/cards/alerts/dismiss',
