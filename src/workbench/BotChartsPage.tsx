@@ -7,14 +7,11 @@ import { GridBotChart } from '#bots/charts/GridBotChart';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { tickerQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { filterOverlays } from '#engines/bots/filterOverlays';
 import { wireDca } from '#engines/bots/sampleBots';
-import { Segmented } from '#ui/Segmented';
 import { Slider } from '#ui/Slider';
-
-const MODES = ['grid', 'builder', 'ladder', 'popup'] as const;
+import { Modes } from './Modes';
 
 const FILTERS = filterOverlays({
   signalFilters: ['ma_position', 'ema_cross', 'bb_filter', 'rsi_signal', 'macd_signal', 'zone_filter', 'sr_filter'],
@@ -91,21 +88,9 @@ function Popup() {
   return bot && <DcaPopupChart bot={bot} />;
 }
 
+const SAMPLES = { grid: <Grid />, builder: <Builder />, ladder: <Ladder />, popup: <Popup /> };
+
 /** Charts of bots, with the bots of the signed-in user. */
 export default function BotChartsPage() {
-  const [mode, setMode] = useSearchParamState('mode', 'builder');
-  return (
-    <MarketWSProvider>
-      <Segmented
-        label="Mode"
-        value={mode}
-        onChange={setMode}
-        segments={MODES.map((value) => ({ value, label: value }))}
-      />
-      {mode === 'grid' && <Grid />}
-      {mode === 'builder' && <Builder />}
-      {mode === 'ladder' && <Ladder />}
-      {mode === 'popup' && <Popup />}
-    </MarketWSProvider>
-  );
+  return <Modes first="builder" samples={SAMPLES} />;
 }

@@ -5,13 +5,10 @@ import type { FillMarker } from '#chart/ChartCardProps';
 import { tickerQuery } from '#core/data/market';
 import { DEFAULT_PAIR_VIEW, toPairView } from '#core/format/pairView';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { toSeconds } from '#records/units';
-import { Segmented } from '#ui/Segmented';
 import { ChartRead } from './chart/ChartRead';
 import { Trading } from './chart/Trading';
-
-const MODES = ['alone', 'double', 'embedded', 'grid', 'fills', 'trading'] as const;
+import { Modes } from './Modes';
 
 const pairNamed = (symbol: string) => toPairView({ symbol, current_price: null, change_24h_pct: null });
 
@@ -66,23 +63,16 @@ function Fills() {
   return <ChartCard pair={DEFAULT_PAIR_VIEW} fillMarkers={fills} />;
 }
 
+const SAMPLES = {
+  alone: <Alone />,
+  double: <Double />,
+  embedded: <ChartCard pair={DEFAULT_PAIR_VIEW} embedded height={320} initialTf="1h" />,
+  grid: <Grid />,
+  fills: <Fills />,
+  trading: <Trading />,
+};
+
 /** The trading chart in every way in which screens use it. */
 export default function ChartPage() {
-  const [mode, setMode] = useSearchParamState('mode', 'alone');
-  return (
-    <MarketWSProvider>
-      <Segmented
-        label="Mode"
-        value={mode}
-        onChange={setMode}
-        segments={MODES.map((value) => ({ value, label: value }))}
-      />
-      {mode === 'alone' && <Alone />}
-      {mode === 'double' && <Double />}
-      {mode === 'embedded' && <ChartCard pair={DEFAULT_PAIR_VIEW} embedded height={320} initialTf="1h" />}
-      {mode === 'grid' && <Grid />}
-      {mode === 'fills' && <Fills />}
-      {mode === 'trading' && <Trading />}
-    </MarketWSProvider>
-  );
+  return <Modes first="alone" samples={SAMPLES} />;
 }

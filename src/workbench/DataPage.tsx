@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { type ReactNode, useEffect } from 'react';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { exchangesQuery } from '#core/data/market';
 import { preferencesQuery, profileQuery, savePreferencesMutation } from '#core/data/profile';
@@ -8,10 +9,12 @@ import { closePositionMutation } from '#core/data/trading/closePositionMutation'
 import { cancelOrderMutation, ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { positionsQuery } from '#core/data/trading/positions';
+import type { OrderRow, PositionRow } from '#core/data/trading/settlingStore';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
 import { WSProvider } from '#core/realtime/WSProvider';
+import type { OrderDraft } from '#records/trading';
 import { GlobalReauthModal } from '#shell/overlays/GlobalReauthModal';
 import { PairConflictModal } from '#shell/overlays/PairConflictModal';
 import { ToastHost } from '#shell/overlays/ToastHost';
@@ -52,58 +55,50 @@ export default function DataPage() {
   );
 }
 
-const marketOrder = { ...order, type: 'market', price: null, tp_price: null } as const;
+interface TradingListProps<Row extends PositionRow | OrderRow> {
+  readonly title: string;
+  readonly request: UseQueryResult<readonly Row[], unknown>;
+  /** Text of the button that adds a row. */
+  readonly adds: string;
+  readonly draft: OrderDraft;
+  readonly ending: (row: Row) => ReactNode;
+}
 
-const texts = { loading: 'Loading', failed: 'No answer', empty: 'None' };
-
-function Positions() {
-  const positions = useServiceQuery(positionsQuery());
+function TradingList<Row extends PositionRow | OrderRow>(props: TradingListProps<Row>) {
+  const { title, request, adds, draft, ending } = props;
   const place = useServiceMutation(placeTradeMutation);
-  const close = useServiceMutation(closePositionMutation);
   return (
     <section>
       <PanelHead
-        title="Positions"
-        count={positions.data?.length}
+        title={title}
+        count={request.data?.length}
         end={
-          <Button size="sm" onClick={() => place.run({ ...marketOrder, client_order_id: crypto.randomUUID() })}>
-            Buy {order.pair}
+          <Button size="sm" onClick={() => place.run({ ...draft, client_order_id: crypto.randomUUID() })}>
+            {adds} {draft.pair}
           </Button>
         }
       />
-      <Table label="Positions">
-        <thead>
-          <tr>
-            <th>Pair</th>
-            <th className="r">Size</th>
-            <th className="r">Entry</th>
-            <th className="r">PnL</th>
-            <th />
-          </tr>
-        </thead>
+      <Table label={title}>
         <tbody>
-          <ListStates items={positions.data} request={positions} columns={5} {...texts}>
+          <ListStates
+            items={request.data}
+            request={request}
+            columns={3}
+            loading="Loading"
+            failed="No answer"
+            empty="None"
+          >
             {(rows) =>
-              rows.map((position) => (
-                <tr key={position.id}>
+              rows.map((row) => (
+                <tr key={row.id}>
                   <th scope="row">
                     <span className="row">
-                      <b className="m">{position.pair}</b>
-                      <Side of={position.direction} />
+                      <b className="m">{row.pair}</b>
+                      <Side of={row.direction} />
                     </span>
                   </th>
-                  <td className="r">{position.qty}</td>
-                  <td className="r">{position.entry_price}</td>
-                  <td className="r">{position.upnl_usd}</td>
-                  <td className="r">
-                    {position.settling ? (
-                      'On its way'
-                    ) : (
-                      <Button look="quietDanger" size="sm" about={position.pair} onClick={() => close.run(position)}>
-                        Close
-                      </Button>
-                    )}
-                  </td>
+                  <td className="r">{row.qty}</td>
+                  <td className="r">{row.settling ? 'On its way' : ending(row)}</td>
                 </tr>
               ))
             }
@@ -114,65 +109,43 @@ function Positions() {
   );
 }
 
+function Positions() {
+  const close = useServiceMutation(closePositionMutation);
+  return (
+    <TradingList
+      title="Positions"
+      request={useServiceQuery(positionsQuery())}
+      adds="Buy"
+      draft={{ ...order, type: 'market', price: null, tp_price: null }}
+      ending={(position) => (
+        <Button look="quietDanger" size="sm" about={position.pair} onClick={() => close.run(position)}>
+          Close
+        </Button>
+      )}
+    />
+  );
+}
+
 function RestingOrders() {
-  const orders = useServiceQuery(ordersQuery('pending'), { select: (page) => page.data });
-  const place = useServiceMutation(placeTradeMutation);
   const cancel = useServiceMutation(cancelOrderMutation);
   return (
-    <section>
-      <PanelHead
-        title="Resting orders"
-        count={orders.data?.length}
-        end={
-          <Button size="sm" onClick={() => place.run({ ...order, client_order_id: crypto.randomUUID() })}>
-            Bid for {order.pair}
-          </Button>
-        }
-      />
-      <Table label="Resting orders">
-        <thead>
-          <tr>
-            <th>Pair</th>
-            <th className="r">Size</th>
-            <th className="r">Price</th>
-            <th />
-          </tr>
-        </thead>
-        <tbody>
-          <ListStates items={orders.data} request={orders} columns={4} {...texts}>
-            {(rows) =>
-              rows.map((resting) => (
-                <tr key={resting.id}>
-                  <th scope="row">
-                    <span className="row">
-                      <b className="m">{resting.pair}</b>
-                      <Side of={resting.direction} />
-                    </span>
-                  </th>
-                  <td className="r">{resting.qty}</td>
-                  <td className="r">{resting.price}</td>
-                  <td className="r">
-                    {resting.settling ? (
-                      'On its way'
-                    ) : (
-                      <Button
-                        look="quietDanger"
-                        size="sm"
-                        about={resting.pair}
-                        busy={cancel.pending && cancel.args?.id === resting.id}
-                        onClick={() => cancel.run(resting)}
-                      >
-                        Cancel
-                      </Button>
-                    )}
-                  </td>
-                </tr>
-              ))
-            }
-          </ListStates>
-        </tbody>
-      </Table>
-    </section>
+    <TradingList
+      title="Resting orders"
+      request={useServiceQuery(ordersQuery('pending'), { select: (page) => page.data })}
+      adds="Bid for"
+      draft={order}
+      ending={(resting) => (
+        <Button
+          look="quietDanger"
+          size="sm"
+          about={resting.pair}
+          busy={cancel.pending && cancel.args?.id === resting.id}
+          onClick={() => cancel.run(resting)}
+        >
+          Cancel
+        </Button>
+      )}
+    />
   );
 }
 

@@ -1,12 +1,9 @@
-import { Trash2 } from 'lucide-react';
 import { memo } from 'react';
 import { DealBody } from '#bots/deal/DealBody';
 import { dealOf } from '#bots/deal/DealBot';
 import { DealDetail } from '#bots/deal/DealDetail';
 import { DirectionTag } from '#bots/deal/DirectionTag';
-import { BotStatus } from '#bots/list/BotStatus';
-import { BotTile } from '#bots/list/BotTile';
-import { OtherAccount } from '#bots/list/OtherAccount';
+import { LiveBotTile } from '#bots/list/LiveBotTile';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
 import type { BotResult } from '#core/data/bots/useBotResults';
@@ -14,7 +11,6 @@ import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { IconButton } from '#ui/IconButton';
 
 interface DcaBotTileProps {
   readonly bot: DcaBot;
@@ -31,78 +27,39 @@ interface DcaBotTileProps {
 export const DcaBotTile = memo(function DcaBotTile(props: DcaBotTileProps) {
   const { bot, result, otherAccount, blockedBy, isBusy, act, onOpen, onChart } = props;
   const t = useTranslate();
-  const { pair, status } = bot;
   const deal = dealOf(bot);
   const blocked = blockedBy !== '' && !otherAccount ? blockedBy.split(',') : null;
-  const mayBuyNow = status === 'running' && dcaHoldingsQty(bot) === 0 && !blocked;
+  const mayBuyNow = bot.status === 'running' && dcaHoldingsQty(bot) === 0 && !blocked;
   return (
-    <BotTile
+    <LiveBotTile
       bot={bot}
       isOld={result.isOld}
-      kind={bot.preset}
+      otherAccount={otherAccount}
       tags={<DirectionTag of={bot.direction} />}
       detail={
         <>
           {bot.runtime} · <DealDetail bot={deal} />
         </>
       }
-      status={
-        <>
-          {otherAccount && <OtherAccount name={otherAccount} />}
-          <BotStatus status={status} />
-        </>
-      }
-      opens={{ label: t('dcaList.row.open', { pair }), onOpen: () => onOpen(bot) }}
-      actions={
-        <>
-          <Button look="quiet" about={pair} title={t('dcaList.row.openChart', { pair })} onClick={() => onChart(bot)}>
-            {t('dcaList.row.chart')}
-          </Button>
-          <Button look="quiet" about={pair} onClick={() => onOpen(bot)}>
-            {t('dcaList.row.detail')}
-          </Button>
-          {mayBuyNow && (
-            <Button
-              look="quiet"
-              about={pair}
-              title={t(forDirection('dcaList.row.buyNowTitle', bot))}
-              disabled={isBusy}
-              onClick={() => act(bot, 'buy')}
-            >
-              {t(forDirection('dcaList.row.buyNow', bot))}
-            </Button>
-          )}
-          {status === 'pending_activation' ? (
-            <Button
-              about={pair}
-              title={t('dcaList.row.activateTitle')}
-              busy={isBusy}
-              onClick={() => act(bot, 'activate')}
-            >
-              {t('dcaList.row.activate')}
-            </Button>
-          ) : (
-            <Button
-              look="quiet"
-              about={pair}
-              busy={isBusy}
-              disabled={status !== 'running' && status !== 'paused'}
-              onClick={() => act(bot, status === 'paused' ? 'resume' : 'pause')}
-            >
-              {t(status === 'paused' ? 'dcaList.row.resume' : 'dcaList.row.pause')}
-            </Button>
-          )}
-          <IconButton
-            icon={Trash2}
-            label={t('dcaList.row.deleteAria', { pair })}
-            tooltip={t('dcaList.row.deleteTitle')}
+      isBusy={isBusy}
+      act={(wanted) => act(bot, wanted)}
+      onOpen={() => onOpen(bot)}
+      onChart={() => onChart(bot)}
+      ownAction={
+        mayBuyNow && (
+          <Button
+            look="quiet"
+            about={bot.pair}
+            title={t(forDirection('dcaList.row.buyNowTitle', bot))}
             disabled={isBusy}
-            onClick={() => act(bot, 'delete')}
-          />
-        </>
+            onClick={() => act(bot, 'buy')}
+          >
+            {t(forDirection('dcaList.row.buyNow', bot))}
+          </Button>
+        )
       }
     >
       <DealBody bot={deal} price={result.price} unrealized={result.unrealized} blockedBy={blocked} />
-    </BotTile>
+    </LiveBotTile>
   );
 });

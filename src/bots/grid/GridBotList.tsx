@@ -1,5 +1,7 @@
 import { useCallback } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { GridBotChart } from '#bots/charts/GridBotChart';
+import { BotChartDialog } from '#bots/list/BotChartDialog';
 import { BotListHead } from '#bots/list/BotListHead';
 import { useBotAccounts } from '#bots/list/useBotAccounts';
 import { useBotFilter } from '#bots/list/useBotFilter';
@@ -20,7 +22,6 @@ import { Tiles } from '#ui/Tiles';
 import { useRowDialog } from '#ui/useRowDialog';
 import { changeGridBotMutation } from './changeGridBot';
 import { GridBotTile } from './GridBotTile';
-import { GridChartDialog } from './GridChartDialog';
 import { GridSummary } from './GridSummary';
 
 export interface GridBotListProps {
@@ -100,13 +101,16 @@ export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBo
         )}
       </ListStates>
       {opened && (
-        <GridChartDialog
+        <BotChartDialog
           key={opened.number}
           bot={opened.about}
+          detail={`${opened.about.gridCount} grids`}
           open={opened.isOpen}
           onClose={closeChart}
           onNav={onNav}
-        />
+        >
+          <GridBotChart bot={opened.about} />
+        </BotChartDialog>
       )}
     </div>
   );

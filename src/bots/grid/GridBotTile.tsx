@@ -1,8 +1,5 @@
-import { Trash2 } from 'lucide-react';
 import { memo, useMemo } from 'react';
-import { BotStatus } from '#bots/list/BotStatus';
-import { BotTile } from '#bots/list/BotTile';
-import { OtherAccount } from '#bots/list/OtherAccount';
+import { LiveBotTile } from '#bots/list/LiveBotTile';
 import { usedTone } from '#bots/list/usedTone';
 import type { Act } from '#core/data/bots/botActs';
 import type { BotResult } from '#core/data/bots/useBotResults';
@@ -18,7 +15,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Dot } from '#ui/Dot';
 import { Figure } from '#ui/Figure';
-import { IconButton } from '#ui/IconButton';
 import { Ruler } from '#ui/Ruler';
 import { StatusChip } from '#ui/StatusChip';
 
@@ -47,59 +43,22 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
     [lowRange, highRange, gridCount, gridSpacingMode],
   );
   const isOutside = result.price !== null && (result.price < lowRange || result.price > highRange);
-  const change = (wanted: Act) => () => mustWait || act(bot, wanted);
 
   return (
-    <BotTile
+    <LiveBotTile
       bot={bot}
       isOld={result.isOld}
-      kind={bot.preset}
+      otherAccount={otherAccount}
       detail={<Detail bot={bot} isArmed={isArmed} />}
-      status={
-        <>
-          {otherAccount && <OtherAccount name={otherAccount} />}
-          {isArmed ? (
-            <StatusChip tone="warn">{t('gridList.waitingTrigger')}</StatusChip>
-          ) : (
-            <BotStatus status={status} />
-          )}
-        </>
-      }
-      opens={{ label: t('gridList.openBot', { pair }), onOpen: () => onOpen(bot) }}
-      actions={
-        <>
-          <Button look="quiet" about={pair} title={t('gridList.viewChartFor', { pair })} onClick={() => onChart(bot)}>
-            {t('gridList.chartBtn')}
-          </Button>
-          <Button look="quiet" about={pair} onClick={() => onOpen(bot)}>
-            {t('gridList.detailBtn')}
-          </Button>
-          <Button look="quiet" about={pair} title={t('gridList.cloneTitle')} onClick={() => onClone(bot)}>
-            {t('gridList.cloneBtn')}
-          </Button>
-          {status === 'pending_activation' ? (
-            <Button about={pair} title={t('gridList.activateTitle')} busy={isBusy} onClick={change('activate')}>
-              {t('gridList.activateBtn')}
-            </Button>
-          ) : (
-            <Button
-              look="quiet"
-              about={pair}
-              busy={isBusy}
-              disabled={status !== 'running' && status !== 'paused'}
-              onClick={change(status === 'paused' ? 'resume' : 'pause')}
-            >
-              {t(status === 'paused' ? 'gridList.resumeBtn' : 'gridList.pauseBtn')}
-            </Button>
-          )}
-          <IconButton
-            icon={Trash2}
-            label={t('gridList.deleteAria', { pair })}
-            tooltip={t('gridList.deleteTitle')}
-            disabled={isBusy}
-            onClick={change('delete')}
-          />
-        </>
+      status={isArmed && <StatusChip tone="warn">{t('gridList.waitingTrigger')}</StatusChip>}
+      isBusy={isBusy}
+      act={(wanted) => mustWait || act(bot, wanted)}
+      onOpen={() => onOpen(bot)}
+      onChart={() => onChart(bot)}
+      ownAction={
+        <Button look="quiet" about={pair} title={t('gridList.cloneTitle')} onClick={() => onClone(bot)}>
+          {t('gridList.cloneBtn')}
+        </Button>
       }
       foot={status === 'running' && bot.activeAge && `${t('gridList.card.activeFor')} ${bot.activeAge}`}
     >
@@ -136,7 +95,7 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
         />
         <Fact label="trades" text={String(bot.trades)} />
       </div>
-    </BotTile>
+    </LiveBotTile>
   );
 });
 

@@ -6,7 +6,7 @@ import { PressableTile } from '#ui/PressableTile';
 import { Tag } from '#ui/Tag';
 import './botTile.css';
 
-interface BotTileProps {
+export interface BotTileProps {
   readonly bot: Pick<BotCommon, 'pair' | 'leverage'>;
   /** Whether the figures depend on a price that is no longer current. */
   readonly isOld: boolean;

@@ -4,8 +4,6 @@ import { Figure } from '#ui/Figure';
 import { PanelHead } from '#ui/PanelHead';
 import { Side } from '#ui/Side';
 import { Table } from '#ui/Table';
-import { TableMessage } from '#ui/TableMessage';
-import { TableSkeleton } from '#ui/TableSkeleton';
 import { Section } from '#workbench/Section';
 import { useSay } from '#workbench/useSay';
 
@@ -18,79 +16,53 @@ const POSITIONS = [
 
 export function Tables() {
   const say = useSay();
-  const head = (
-    <thead>
-      <tr>
-        <th>Pair</th>
-        <th className="r">Entry</th>
-        <th className="r">PnL</th>
-        <th>
-          <span className="vh">{say('Aksi', 'Actions')}</span>
-        </th>
-      </tr>
-    </thead>
-  );
   return (
-    <>
-      <Section title="Panel head and table">
-        <div className="bleed">
-          <PanelHead
-            title={say('Posisi aktif', 'Active positions')}
-            count={4}
-            end={
-              <a className="link" href="#trade">
-                {say('Buka Trade', 'Open Trade')}
-              </a>
-            }
-          />
-          <Table label={say('Posisi aktif', 'Active positions')}>
-            {head}
-            <tbody>
-              {POSITIONS.map(({ pair, side, entry, pnl, pnlText }) => (
-                <tr key={pair}>
-                  <th scope="row">
-                    <span className="row">
-                      <CoinIcon symbol={pair} alt="" />
-                      <b className="m">{pair}</b>
-                      <Side of={side} />
-                    </span>
-                  </th>
-                  <td className="r">{entry}</td>
-                  <td className="r">
-                    <Figure text={pnlText} result={pnl} className="b" />
-                  </td>
-                  <td className="r">
-                    <Button look="quietDanger" size="sm" about={pair}>
-                      {say('Tutup', 'Close')}
-                    </Button>
-                  </td>
-                </tr>
-              ))}
-            </tbody>
-          </Table>
-        </div>
-      </Section>
-      <Section title="Table: loading, failed">
-        <div className="bleed">
-          <Table label={say('Dimuat', 'Loading')}>
-            {head}
-            <tbody>
-              <TableSkeleton columns={4} rows={2} />
-            </tbody>
-          </Table>
-          <Table label={say('Gagal', 'Failed')}>
-            {head}
-            <tbody>
-              <TableMessage columns={4}>
-                {say('Posisi gagal dimuat.', 'Positions could not be loaded.')}{' '}
-                <Button look="quiet" size="sm">
-                  {say('Coba lagi', 'Retry')}
-                </Button>
-              </TableMessage>
-            </tbody>
-          </Table>
-        </div>
-      </Section>
-    </>
+    <Section title="Panel head and table">
+      <div className="bleed">
+        <PanelHead
+          title={say('Posisi aktif', 'Active positions')}
+          count={4}
+          end={
+            <a className="link" href="#trade">
+              {say('Buka Trade', 'Open Trade')}
+            </a>
+          }
+        />
+        <Table label={say('Posisi aktif', 'Active positions')}>
+          <thead>
+            <tr>
+              <th>Pair</th>
+              <th className="r">Entry</th>
+              <th className="r">PnL</th>
+              <th>
+                <span className="vh">{say('Aksi', 'Actions')}</span>
+              </th>
+            </tr>
+          </thead>
+          <tbody>
+            {POSITIONS.map(({ pair, side, entry, pnl, pnlText }) => (
+              <tr key={pair}>
+                <th scope="row">
+                  <span className="row">
+                    <CoinIcon symbol={pair} alt="" />
+                    <b className="m">{pair}</b>
+                    <Side of={side} />
+                  </span>
+                </th>
+                <td className="r">{entry}</td>
+                <td className="r">
+                  <Figure text={pnlText} result={pnl} className="b" />
+                </td>
+                <td className="r">
+                  <Button look="quietDanger" size="sm" about={pair}>
+                    {say('Tutup', 'Close')}
+                  </Button>
+                </td>
+              </tr>
+            ))}
+          </tbody>
+        </Table>
+      </div>
+    </Section>
   );
 }
