@@ -48,17 +48,17 @@ export function TradeFacts({ of: trade }: { readonly of: JournalTrade }) {
       <KeyValue label={t('positionsCard.colQty')}>
         {formatQuantity(qty, qty < 1 ? 4 : 2)} {base}
       </KeyValue>
-      <KeyValue label={<Hint text={fill_entry !== null && t('positionsCard.entryFillTitle')}>Entry</Hint>}>
+      <KeyValue label={<Hint text={fill_entry !== null && t('positionsCard.fillTitle')}>Entry</Hint>}>
         <FillPrice filled={fill_entry} planned={entry} />
       </KeyValue>
-      <KeyValue label={<Hint text={fill_exit !== null && t('positionsCard.exitFillTitle')}>Exit</Hint>}>
+      <KeyValue label={<Hint text={fill_exit !== null && t('positionsCard.fillTitle')}>Exit</Hint>}>
         <FillPrice filled={fill_exit} planned={exit} />
       </KeyValue>
       <KeyValue
         strong
         label={
           <Hint text={t('positionsCard.netPnlTitle')}>
-            {t(parts ? 'positionsCard.kvNetPnl' : 'positionsCard.kvRealizedPnl')}
+            {t(parts ? 'positionsCard.kvNetPnl' : 'positionsCard.colPnl')}
           </Hint>
         }
       >

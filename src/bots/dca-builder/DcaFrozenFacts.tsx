@@ -12,9 +12,9 @@ interface DcaFrozenFactsProps {
 export function DcaFrozenFacts({ bot, exchange }: DcaFrozenFactsProps) {
   const t = useTranslate();
   const facts: readonly (readonly [string, string])[] = [
-    [t('dcaBuilder.frozenPair'), bot.pair],
+    [t('dcaBuilder.pairLabel'), bot.pair],
     [t('dcaBuilder.frozenExchange'), exchange],
-    ...(bot.direction === 'short' ? [[t('dcaBuilder.frozenDirection'), t('dcaBuilder.directionShort')] as const] : []),
+    ...(bot.direction === 'short' ? [[t('dcaBuilder.directionLabel'), t('dcaBuilder.directionShort')] as const] : []),
     [
       t(forDirection('dcaBuilder.firstBuyLabel', bot)),
       t(bot.firstBuyMode === 'instant' ? 'dcaBuilder.firstBuyMarketOnActivation' : 'dcaBuilder.firstBuyFollowSchedule'),

@@ -41,7 +41,7 @@ export const PresetRow = memo(function PresetRow({ cardId, capital, act }: Prese
         <InfoBadge about={t('dcaBuilder.presetLabel')} text={t('dcaBuilder.presetInfo')} />
         {capital !== null && (
           <span className="end lab n">
-            {t('dcaBuilder.capModalMaxTag')} ~${formatDecimals(capital, 0)}
+            {t('dcaBuilder.maxCapitalLabel')} ~${formatDecimals(capital, 0)}
           </span>
         )}
       </div>

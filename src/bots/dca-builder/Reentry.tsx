@@ -14,7 +14,7 @@ interface ReentryProps {
 /** Pause between two deals. */
 export function Reentry({ isOn, minutes, act }: ReentryProps) {
   const t = useTranslate();
-  const [minuteUnit, hourUnit] = [t('dcaBuilder.intervalMinUnit'), t('dcaBuilder.intervalHourUnit')];
+  const [minuteUnit, hourUnit] = [t('dcaBuilder.intervalMinUnit'), t('dcaBuilder.hoursUnit')];
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
   const parts = [hours > 0 && `${hours} ${hourUnit}`, rest > 0 && `${rest} ${minuteUnit}`];
   return (

@@ -44,7 +44,7 @@ export const RiskNote = memo(function RiskNote(props: RiskNoteProps) {
       {liqPrice !== null && ', '}
       {formatDecimals(Number(liqPct), 1)}% {worded('belowCurrentPrice')}
       {walk.liqBeforeFullFill
-        ? t('dcaBuilder.liqReachedBeforeAvg', { n: walk.fillsBeforeLiq + 1 })
+        ? t('dcaBuilder.beforeAvg', { n: walk.fillsBeforeLiq + 1 })
         : hasRows && t('dcaBuilder.liqAfterAllFilled')}
       {'.'}
       {isNear && ` ${t('dcaBuilder.liqHighRisk')}`}

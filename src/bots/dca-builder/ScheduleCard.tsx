@@ -70,7 +70,7 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
                   min={1}
                   max={720}
                   decimals={0}
-                  unit={t('dcaBuilder.cycleHoursUnit')}
+                  unit={t('dcaBuilder.hoursUnit')}
                   onChange={(hours) => act(() => ({ maxDealHours: Math.min(720, Math.max(1, Math.round(hours))) }))}
                 />
               </span>

@@ -96,7 +96,7 @@ export const CountField = memo(function CountField({ count, direction, act }: Co
   const shown = within(count ?? 1, 1, 10);
   return (
     <DialedField
-      label={t('dcaBuilder.soCountSlider')}
+      label={t('dcaBuilder.soLabel')}
       help={t(forDirection('dcaBuilder.soCountInfo', { direction }))}
       value={shown}
       min={1}

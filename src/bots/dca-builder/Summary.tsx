@@ -52,18 +52,18 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
         <KeyValue label={t('dcaBuilder.crStrategy')}>
           <b>{card?.name}</b> · {meaning}.
         </KeyValue>
-        <KeyValue label={t('dcaBuilder.crPair')}>
+        <KeyValue label={t('dcaBuilder.pairLabel')}>
           <CoinIcon symbol={base} alt="" /> {base}/USDT · {plan.exchange} Perp
         </KeyValue>
-        <KeyValue label={t('dcaBuilder.crLeverage')}>
+        <KeyValue label={t('dcaBuilder.leverageLabel')}>
           {effLev > 1 ? `${effLev}×` : t('dcaBuilder.crLeverageNone')}
         </KeyValue>
         {direction === 'short' && (
-          <KeyValue label={t('dcaBuilder.crDirection')}>
+          <KeyValue label={t('dcaBuilder.directionLabel')}>
             <b className="dn">{t('dcaBuilder.crDirectionShortVal')}</b>
           </KeyValue>
         )}
-        <KeyValue label={t('dcaBuilder.crSchedule')}>
+        <KeyValue label={t('dcaBuilder.scheduleCardTitle')}>
           {buyAmount({ ...schedule, amountPerBuy: plan.perBuy })} <Cadence {...schedule} />
         </KeyValue>
         <KeyValue label={t('dcaBuilder.crTrendFilter')}>
@@ -131,7 +131,7 @@ function BrakesInWords(brakes: BreakerValues): ReactNode {
   return [
     !off.ddOff && `Max DD ${maxDD}%`,
     !off.dailyOff && t('dcaBuilder.crDailyLoss', { v: loss }),
-    `${t('dcaBuilder.crCapitalLockLabel')} $${whole(capLock)}`,
+    `${t('confirmDanger.fieldCapitalLock')} $${whole(capLock)}`,
   ]
     .filter(Boolean)
     .join(' · ');
@@ -155,7 +155,7 @@ function WorstCase({ plan }: { readonly plan: DcaPlan }): ReactNode {
       {liqPrice !== null && (
         <span className="dn">
           {` · ${t('dcaBuilder.liquidationWord')} ≈ $${formatAdaptive(liqPrice)}`}
-          {walk?.liqBeforeFullFill && t('dcaBuilder.worstCaseBeforeAvg', { n: walk.fillsBeforeLiq + 1 })}
+          {walk?.liqBeforeFullFill && t('dcaBuilder.beforeAvg', { n: walk.fillsBeforeLiq + 1 })}
         </span>
       )}
     </>

@@ -23,7 +23,7 @@ const times = (value: number) => `×${formatDecimals(value, 1)}`;
 
 const DIALS = {
   soCount: {
-    label: 'dcaBuilder.soCountSlider',
+    label: 'dcaBuilder.soLabel',
     help: 'dcaBuilder.soCountInfo',
     isTwoSided: true,
     min: 1,

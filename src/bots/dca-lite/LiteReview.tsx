@@ -37,14 +37,14 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
         <section className="summary">
           <PanelHead title={t('dcaLite.confirmSummary')} />
           <dl className="body">
-            <KeyValue label={t('dcaBuilder.crPair')}>
+            <KeyValue label={t('dcaBuilder.pairLabel')}>
               <CoinIcon symbol={coin} alt="" /> {coin}/USDT · {exchange} Perp
             </KeyValue>
-            <KeyValue label={t('dcaBuilder.crLeverage')}>
+            <KeyValue label={t('dcaBuilder.leverageLabel')}>
               {leverage > 1 ? `${leverage}× · ${formatUsdInFull(capital * leverage)}` : t('dcaBuilder.crLeverageNone')}
             </KeyValue>
-            <KeyValue label={t('dcaLite.confirmMode')}>
-              {t(cycles ? 'dcaLite.confirmModeLoop' : 'dcaLite.confirmModeOnce')}
+            <KeyValue label={t('confirmDanger.fieldMode')}>
+              {t(cycles ? 'dcaLite.cycleOn' : 'dcaLite.cycleOff')}
               {cycles && reenters && ` · ${formatDurationMinutes(settings.intervalMinutes)}`} · TP {towards}
               {formatDecimals(Number(takeProfitPct), 1)}%
             </KeyValue>
@@ -56,7 +56,7 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
         <section className="summary">
           <PanelHead title={t('dcaLite.confirmWorstCase')} />
           <dl className="body">
-            <KeyValue label={t('dcaLite.confirmCapital')}>
+            <KeyValue label={t('dcaLite.modal')}>
               {formatUsdInFull(capital)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
             </KeyValue>
             {slPrice !== null && (

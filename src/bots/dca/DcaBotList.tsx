@@ -66,7 +66,7 @@ export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps)
           <DcaGroups bots={bots} />
           <DcaSummary bots={bots} resultOf={resultOf} />
           <ChipRow>
-            <Chips label={t('dcaList.list.filterStatusAria')} {...filter} />
+            <Chips label={t('gridList.filterStatusAria')} {...filter} />
           </ChipRow>
         </>
       )}

@@ -41,11 +41,11 @@ export function BotConfig({ bot, isBusy, act, onEdit }: BotConfigProps) {
         <PanelHead title={t('botDetail.danger.heading')} />
         <div className="bot-danger">
           <div>
-            <b>{t('botDetail.danger.stopClose.title')}</b>
+            <b>{t('botDetail.header.stopClose')}</b>
             <p>{t('botDetail.danger.stopClose.body')}</p>
           </div>
           <Button look="danger" disabled={isBusy || bot.status === 'terminated'} onClick={() => act('stop-close')}>
-            {t('botDetail.danger.stopClose.button')}
+            {t('botDetail.header.stopClose')}
           </Button>
         </div>
         <div className="bot-danger">

@@ -23,7 +23,7 @@ export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: Brakes
   const action = translateCode(`breaker.action${named}Label`, maxDDAction);
   return (
     <ReviewBlock title={t('gridBuilder.confirmCircuitBreaker')}>
-      <KeyValue label={t('gridBuilder.confirmMaxDd')}>
+      <KeyValue label={t('confirmDanger.fieldMaxDd')}>
         {t('gridBuilder.confirmMaxDdAction', { pct: Number(maxDD), action })}
       </KeyValue>
       <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>
@@ -32,8 +32,8 @@ export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: Brakes
       <KeyValue
         label={
           <>
-            {t('gridBuilder.confirmCapitalLock')}{' '}
-            <InfoBadge about={t('gridBuilder.confirmCapitalLock')} text={t('gridBuilder.confirmCapitalLockInfo')} />
+            {t('confirmDanger.fieldCapitalLock')}{' '}
+            <InfoBadge about={t('confirmDanger.fieldCapitalLock')} text={t('gridBuilder.confirmCapitalLockInfo')} />
           </>
         }
       >

@@ -28,10 +28,10 @@ export function GridFrozenFacts({ bot, settings, market, isPending }: GridFrozen
       ? []
       : ([
           ['confirmRange', range],
-          ['confirmGridCount', `${bot.gridCount}`],
+          ['gridCountLabel', `${bot.gridCount}`],
         ] as const)),
-    ['confirmCapital', formatUsdInFull(bot.capital)],
-    ['summaryDirection', t(GRID_DIRECTION_KEYS[settings.direction])],
+    ['capitalLabel', formatUsdInFull(bot.capital)],
+    ['directionLabel', t(GRID_DIRECTION_KEYS[settings.direction])],
     ['allocationModeLabel', t(GRID_ALLOCATION_KEYS[settings.allocation])],
     ['leverageLabel', bot.leverage ? `${bot.leverage}×` : t('gridBuilder.leverageNone')],
     ['stopLossLabel', bot.stopLossPct ? percentText(bot.stopLossPct) : t('gridBuilder.offState')],

@@ -23,9 +23,9 @@ export function RangeRows({ plan }: { readonly plan: GridPlan }) {
       <KeyValue label={t('gridBuilder.summaryWidth')}>
         {low > 0 && high > low ? `±${formatDecimals(((high - low) / low) * 50, 1)}%` : '—'}
       </KeyValue>
-      <KeyValue label={t('gridBuilder.confirmGridCount')}>{plain(gridCount)}</KeyValue>
-      <KeyValue label={t('gridBuilder.confirmCapital')}>{formatUsdInFull(capital)}</KeyValue>
-      <KeyValue label={t('gridBuilder.confirmLeverage')}>
+      <KeyValue label={t('gridBuilder.gridCountLabel')}>{plain(gridCount)}</KeyValue>
+      <KeyValue label={t('gridBuilder.capitalLabel')}>{formatUsdInFull(capital)}</KeyValue>
+      <KeyValue label={t('confirmDanger.fieldLeverage')}>
         {leverage > 1 ? (
           <span className="dn">
             {t('gridBuilder.leverageSpent', spent)}

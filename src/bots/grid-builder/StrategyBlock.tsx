@@ -19,10 +19,10 @@ export const StrategyBlock = memo(function StrategyBlock(props: StrategyBlockPro
   const card = usePresetCards().find((known) => known.presetKey === presetKey.toLowerCase());
   return (
     <ReviewBlock title={t('gridBuilder.confirmStrategy')}>
-      <KeyValue label={t('gridBuilder.confirmPreset')}>{card ? `${card.icon} ${card.name}` : presetKey}</KeyValue>
+      <KeyValue label={t('gridBuilder.fieldPreset')}>{card ? `${card.icon} ${card.name}` : presetKey}</KeyValue>
       <KeyValue label={t('gridBuilder.confirmPair')}>{symbol}</KeyValue>
       <KeyValue label={t('gridBuilder.confirmExchange')}>{market}</KeyValue>
-      <KeyValue label={t('gridBuilder.summaryDirection')}>{t(GRID_DIRECTION_KEYS[direction])}</KeyValue>
+      <KeyValue label={t('gridBuilder.directionLabel')}>{t(GRID_DIRECTION_KEYS[direction])}</KeyValue>
     </ReviewBlock>
   );
 });

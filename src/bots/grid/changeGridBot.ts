@@ -7,17 +7,17 @@ import { translate } from '#i18n/catalogue';
 
 function questionOf({ bot, act }: BotAct): Question | null {
   if (bot.kind !== 'grid' || (act !== 'activate' && act !== 'delete')) return null;
-  const exchange = { k: translate('gridList.fieldExchange'), v: bot.exchange };
-  const mode = { k: translate('gridList.fieldMode'), v: keyMode(bot.exchange, 'bot') };
+  const exchange = { k: translate('confirmDanger.fieldExchange'), v: bot.exchange };
+  const mode = { k: translate('confirmDanger.fieldMode'), v: keyMode(bot.exchange, 'bot') };
   const capital = { k: translate('gridList.fieldCapital'), v: `$${bot.capital}` };
-  const leverage = { k: translate('gridList.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
+  const leverage = { k: translate('confirmDanger.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
   if (act === 'activate') {
     return {
       title: translate('gridList.confirmActivateTitle'),
       pair: bot.pair,
       fields: [exchange, mode, capital, leverage],
       consequences: [translate('gridList.confirmActivateConsequence')],
-      confirmLabel: translate('gridList.confirmActivateLabel'),
+      confirmLabel: translate('gridList.activateBtn'),
     };
   }
   return {

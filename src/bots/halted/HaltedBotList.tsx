@@ -54,7 +54,7 @@ export function HaltedBotList({ onBack }: HaltedBotListProps) {
       <ScreenHead title={t('botRem.title')} detail={t('botRem.subtitle')} onBack={onBack} />
       {bots.length > 0 && (
         <ChipRow>
-          <Chips label={t('botRem.saringAria')} {...filter} />
+          <Chips label={t('gridList.filterStatusAria')} {...filter} />
         </ChipRow>
       )}
       <ListStates

@@ -23,16 +23,16 @@ export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
       pair: pair ?? undefined,
       sub: translate('botRem.confirm.sub', { sebab: haltReason(bot) }),
       fields: [
-        { k: translate('botRem.field.exchange'), v: exchangeDisplayName(exchange) },
-        { k: translate('botRem.field.mode'), v: keyMode(exchange, 'bot') },
+        { k: translate('confirmDanger.fieldExchange'), v: exchangeDisplayName(exchange) },
+        { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot') },
         { k: translate('botRem.field.kind'), v: kind === 'grid' ? 'Grid' : 'DCA' },
         { k: translate(kind === 'grid' ? 'botRem.field.modal' : 'botRem.field.perBeli'), v: known(capital) },
-        { k: translate('botRem.field.leverage'), v: known(leverage === null ? null : `${leverage || 1}×`) },
+        { k: translate('confirmDanger.fieldLeverage'), v: known(leverage === null ? null : `${leverage || 1}×`) },
         { k: translate('botRem.field.dd'), v: known(loss) },
         { k: translate('botRem.field.realized'), v: known(realized) },
       ],
       consequences: [translate('botRem.confirm.consequenceOrder'), translate('botRem.confirm.consequenceRem')],
-      confirmLabel: translate(isNew ? 'botRem.confirm.activateLabel' : 'botRem.confirm.resumeLabel'),
+      confirmLabel: translate(isNew ? 'botRem.btnAktifkan' : 'botRem.btnLanjutkan'),
     };
   },
 };

@@ -40,7 +40,7 @@ export function PaperHistory({ onUseSettings }: Pick<BotLabProps, 'onUseSettings
         }
       >
         <Chips
-          label={t('lab.rwSaring')}
+          label={t('gridList.filterStatusAria')}
           chips={[
             { value: 'semua', label: t('lab.rwSemua') },
             { value: 'jalan', label: t('lab.rwJalan') },

@@ -49,7 +49,7 @@ export function UsePaperSettings({ item, open, onClose, onUse }: UsePaperSetting
       open={open}
       onClose={onClose}
       closeOnBackdrop={false}
-      title={t('lab.kvJudul')}
+      title={t('lab.rwPakai')}
       footer={
         <>
           <Button look="quiet" onClick={onClose}>

@@ -128,7 +128,7 @@ function Tools({ desk }: DrawingControlsProps) {
       {hasStrip && (
         <PutAt place="strip" order={10}>
           {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms */}
-          <div role="group" className="drawing-bar drawing-strip" aria-label={t('chartCard.drawToolsMobileAria')}>
+          <div role="group" className="drawing-bar drawing-strip" aria-label={t('chartCard.railTools')}>
             <DrawingBar {...bar} side="bottom" onChosen={() => setStrip(false)} />
           </div>
         </PutAt>

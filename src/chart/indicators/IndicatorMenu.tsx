@@ -46,7 +46,7 @@ export function IndicatorMenu({ slot, on, onToggle }: IndicatorMenuProps) {
           value={type}
           onChange={(next) => chartSettings(slot).setState({ type: next })}
         />
-        <h3>{t('chartCard.indicatorsHead')}</h3>
+        <h3>{t('chartCard.indicatorMenuTitle')}</h3>
         <IndicatorList slot={slot} on={on} onToggle={onToggle} />
       </div>
     </Popover>

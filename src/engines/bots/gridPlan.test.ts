@@ -132,7 +132,7 @@ test.each<[string, readonly Step[], Partial<GridFacts>?]>([
   ['faultWaiting', [], { range: undefined }],
   ['faultWaiting', [], { least: undefined }],
   ['faultWaiting', [], { isExchangeKnown: false }],
-  ['deployDisabledMin', [setCount(40)]],
+  ['belowMinimum', [setCount(40)]],
   ['deployDisabledPortfolio', [set({ capital: 600 })]],
 ])('%s keeps a grid from being deployed', (fault, steps, facts) => {
   const plan = after(steps, facts);
@@ -323,5 +323,5 @@ test('only the brakes of an activated bot are saved, and of a pending one its ra
       { isPending: true, least: { ...FACTS.least, supported: true, min_notional: 50, min_qty: null, qty_step: null } },
       editedGrid(bot),
     ).fault?.key,
-  ).toBe('gridBuilder.savingDisabledTitle');
+  ).toBe('gridBuilder.belowMinimum');
 });

@@ -37,7 +37,7 @@ function isWaiting({ presets, range, least, isExchangeKnown }: GridFacts): boole
 
 /** Why a grid without mistakes still can't be deployed, or null. */
 function obstacle({ sizing, portfolio }: GridEstimates): Reason | null {
-  if (sizing.isBelowLeast) return { key: 'gridBuilder.deployDisabledMin' };
+  if (sizing.isBelowLeast) return { key: 'gridBuilder.belowMinimum' };
   return portfolio.isBlocked ? { key: 'gridBuilder.deployDisabledPortfolio' } : null;
 }
 
@@ -74,7 +74,7 @@ function editedGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) 
   const { isPending } = facts;
   const faults = isPending ? rangeFaults({ ...form.bounds, gridCount: form.gridCount }, facts) : {};
   const isBelowLeast = isPending && estimates.sizing.isBelowLeast;
-  const fault = firstOf(faults) ?? (isBelowLeast ? { key: 'gridBuilder.savingDisabledTitle' } : null);
+  const fault = firstOf(faults) ?? (isBelowLeast ? { key: 'gridBuilder.belowMinimum' } : null);
   return {
     faults,
     fault,

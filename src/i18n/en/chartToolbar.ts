@@ -1,8 +1,7 @@
 export const chartToolbar = {
   cursorGroup: 'Cursor',
   cursorBtnTitle: 'Cursor: select and move drawings',
-  cursorOptionsAria: 'Cursor options',
-  cursorOptionsTitle: 'Cursor options',
+  cursorOptions: 'Cursor options',
   cursorPopoverHead: 'Cursor mode',
   cursorCross: 'Cross',
   cursorDot: 'Dot',

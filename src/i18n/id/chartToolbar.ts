@@ -1,8 +1,7 @@
 export const chartToolbar = {
   cursorGroup: 'Kursor',
   cursorBtnTitle: 'Kursor: pilih dan geser gambar',
-  cursorOptionsAria: 'Pilihan kursor',
-  cursorOptionsTitle: 'Pilihan kursor',
+  cursorOptions: 'Pilihan kursor',
   cursorPopoverHead: 'Bentuk kursor',
   cursorCross: 'Silang',
   cursorDot: 'Titik',

@@ -24,18 +24,18 @@ export function OrderSummary(order: OrderSummaryProps) {
   const t = useTranslate();
   return (
     <dl>
-      <KeyValue label={t('orderPanel.confirmExchangeLabel')}>{order.exchange.toUpperCase()}</KeyValue>
-      <KeyValue label={t('orderPanel.confirmModeLabel')}>{keyMode(order.exchange, 'user')}</KeyValue>
+      <KeyValue label={t('confirmDanger.fieldExchange')}>{order.exchange.toUpperCase()}</KeyValue>
+      <KeyValue label={t('confirmDanger.fieldMode')}>{keyMode(order.exchange, 'user')}</KeyValue>
       <KeyValue label={t('orderPanel.confirmSideLabel')}>
         <span className={order.direction === 'long' ? 'up' : 'dn'}>{order.direction.toUpperCase()}</span>
       </KeyValue>
-      <KeyValue label={t('orderPanel.confirmSizeLabel')}>{order.size}</KeyValue>
-      <KeyValue label={t('orderPanel.confirmEntryLabel')}>{order.entry}</KeyValue>
-      <KeyValue label={t('orderPanel.confirmLeverageLabel')}>{order.leverage}×</KeyValue>
-      <KeyValue label={t('orderPanel.confirmStopLossLabel')}>
+      <KeyValue label={t('orderPanel.sizeLabel')}>{order.size}</KeyValue>
+      <KeyValue label={t('orderPanel.entryLabel')}>{order.entry}</KeyValue>
+      <KeyValue label={t('confirmDanger.fieldLeverage')}>{order.leverage}×</KeyValue>
+      <KeyValue label={t('confirmDanger.fieldStopLoss')}>
         <Figure className="dn" text={order.stop} />
       </KeyValue>
-      <KeyValue label={t('orderPanel.confirmTakeProfitLabel')}>
+      <KeyValue label={t('orderPanel.takeProfitLabel')}>
         <Figure className="up" text={order.target} />
       </KeyValue>
       <KeyValue strong label={t('orderPanel.confirmRiskReward')}>

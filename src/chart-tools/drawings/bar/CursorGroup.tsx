@@ -48,8 +48,8 @@ export function CursorGroup({ cursor, side, isActive, putToolAway }: CursorGroup
       isActive={isActive}
       onClick={putToolAway}
       menu={{
-        label: t('chartToolbar.cursorOptionsAria'),
-        title: t('chartToolbar.cursorOptionsTitle'),
+        label: t('chartToolbar.cursorOptions'),
+        title: t('chartToolbar.cursorOptions'),
         side,
         items: (
           <>

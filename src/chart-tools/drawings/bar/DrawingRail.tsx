@@ -15,7 +15,7 @@ export function DrawingRail({ isOpen, onOpen, ...props }: DrawingRailProps) {
     <div className="drawing-rail">
       {isOpen && (
         // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
-        <div role="group" className="drawing-bar" aria-label={t('chartCard.drawToolsAria')}>
+        <div role="group" className="drawing-bar" aria-label={t('chartCard.railTools')}>
           <DrawingBar {...props} side="right" />
         </div>
       )}

@@ -152,8 +152,8 @@ function FibStyle({ config, onChange, onReset }: FibStyleProps) {
             {...control}
             look="box"
             choices={[
-              { value: 'solid', label: t('chartCard.fibStyleSolid') },
-              { value: 'dashed', label: t('chartCard.fibStyleDashed') },
+              { value: 'solid', label: t('chartCard.styleSolid') },
+              { value: 'dashed', label: t('chartCard.styleDashed') },
             ]}
             value={config.lineStyle}
             onChange={(lineStyle) => onChange({ lineStyle })}

@@ -61,9 +61,7 @@ export const page = {
   danger: {
     heading: 'Danger zone',
     stopClose: {
-      title: 'Stop & Close',
       body: 'The bot stops, cancels pending orders and closes all positions with market orders. This cannot be undone.',
-      button: 'Stop & Close',
     },
     delete: {
       title: 'Delete bot',

@@ -3,7 +3,6 @@ export const list = {
   subtitle: 'A risk brake stopped them. Look at the cause before you start them again.',
   memuat: 'Loading halted bots',
   errMuat: 'Halted bots could not be loaded.',
-  saringAria: 'Filter by state',
   kosongJudul: 'No bot is halted',
   kosongTeks: 'When a risk brake stops one of your bots, it appears here with the reason.',
   chip: {
@@ -19,12 +18,9 @@ export const list = {
     dd: 'Loss reached',
     realized: 'Realised',
     kapan: 'Halted',
-    exchange: 'Exchange',
-    mode: 'Mode',
     kind: 'Kind',
     modal: 'Capital',
     perBeli: 'Per buy',
-    leverage: 'Leverage',
   },
   kunciJudul: 'Locked',
   kunciTeks:
@@ -39,7 +35,5 @@ export const list = {
     sub: 'Halted by: {{sebab}}',
     consequenceOrder: 'It places real orders again at once.',
     consequenceRem: 'Its brakes stay as they are, and can stop it again.',
-    activateLabel: 'Activate',
-    resumeLabel: 'Resume',
   },
 };

@@ -1,6 +1,4 @@
 export const drawings = {
-  drawToolsAria: 'Drawing tools',
-  drawToolsMobileAria: 'Drawing tools',
   drawToolsOpen: 'Show drawing tools',
   drawToolsClose: 'Hide drawing tools',
   railTools: 'Drawing tools',
@@ -55,8 +53,6 @@ export const drawings = {
   fibLineRight: 'To the right edge',
   fibLineAnchor: 'Between its points',
   fibLineTypeLabel: 'Kind of line',
-  fibStyleSolid: 'Solid',
-  fibStyleDashed: 'Dashed',
   fibLineWidthLabel: 'Width of the lines',
   fibShowLabelsLabel: 'Percent and price at the lines',
 };

@@ -1,7 +1,6 @@
 export const indicators = {
   indicatorMenuTitle: 'Indicators',
   chartTypeHead: 'Chart type',
-  indicatorsHead: 'Indicators',
   indicatorSettingsTitle: 'Settings',
   resetToDefault: 'Reset to default',
   closeTitle: 'Remove',

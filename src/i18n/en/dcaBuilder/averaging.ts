@@ -1,5 +1,4 @@
 export const averaging = {
-  soCountSlider: 'Averaging orders',
   soCountInfo: 'How often the bot buys again while the price falls.',
   soCountInfoShort: 'How often the bot sells again while the price rises.',
   soCountOff: 'come with a preset',

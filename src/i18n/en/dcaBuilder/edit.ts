@@ -4,9 +4,8 @@ export const edit = {
   editRuntimeLead:
     'The bot goes on while you change it. A new leverage counts from the next deal on, everything else at once.',
   frozenChipTitle: '{{label}} can’t be changed any more. Begin a new bot for that.',
-  frozenPair: 'Pair',
+  pairLabel: 'Pair',
   frozenExchange: 'Exchange',
-  frozenDirection: 'Direction',
   firstBuyMarketOnActivation: 'right away',
   firstBuyFollowSchedule: 'on schedule',
   amountPerBuy: 'Amount per buy',

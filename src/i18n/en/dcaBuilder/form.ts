@@ -4,7 +4,6 @@ export const form = {
   presetInfo:
     'A preset sets averaging orders, take profit and interval. Once you change one of these, the preset becomes Custom.',
   presetsLoading: 'Presets and limits are still loading',
-  capModalMaxTag: 'Max. capital',
   directionLabel: 'Direction',
   directionLong: 'Long',
   directionShort: 'Short',
@@ -28,7 +27,7 @@ export const form = {
   estLiquidationLabel: 'Estimated liquidation',
   belowCurrentPrice: 'below the current price',
   belowCurrentPriceShort: 'above the current price',
-  liqReachedBeforeAvg: ', before averaging order {{n}}',
+  beforeAvg: ', before averaging order {{n}}',
   liqAfterAllFilled: ', after all averaging orders have filled',
   liqHighRisk: 'A usual day can reach it.',
   deployDcaBot: 'Deploy DCA bot',

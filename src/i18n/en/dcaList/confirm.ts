@@ -1,6 +1,6 @@
 export const confirm = {
   confirm: {
-    field: { mode: 'Mode' },
+    field: {},
     upTo: 'up to {{amount}}',
     buyNow: {
       title: 'Buy at market now?',

@@ -8,7 +8,6 @@ export const list = {
     loadError: 'Failed to load DCA bots.',
     emptyDeploy: 'No DCA bots yet. Press <b>New DCA bot</b> to deploy one.',
     filteredEmpty: 'No bot matches the filter. Clear the pair or exchange filter.',
-    filterStatusAria: 'Filter by state',
   },
   summary: {
     aria: 'All DCA bots together',

@@ -5,7 +5,6 @@ export const faults = {
   faultPrice: 'This can hardly be a price of this pair. Write it without separators for thousands.',
   faultLimits: 'Must be {{min}} to {{max}}.',
   faultWhole: 'Must be a whole number from {{min}} to {{max}}.',
-  deployDisabledMin: "The order at each level is below the exchange's minimum.",
   deployDisabledPortfolio: 'The capital of all grid bots would exceed the portfolio limit.',
-  savingDisabledTitle: "The order at each level is below the exchange's minimum.",
+  belowMinimum: "The order at each level is below the exchange's minimum.",
 };

@@ -50,13 +50,9 @@ export const list = {
   deleteAria: 'Delete the grid bot of {{pair}}',
   close: 'Close',
   openInTrade: 'Open in Trade',
-  fieldExchange: 'Exchange',
-  fieldMode: 'Mode',
   fieldCapital: 'Capital',
-  fieldLeverage: 'Leverage',
   confirmActivateTitle: 'Activate grid bot',
   confirmActivateConsequence: 'The bot will place REAL ORDERS on the exchange on its next tick (not a simulation).',
-  confirmActivateLabel: 'Activate',
   confirmDeleteTitle: 'Delete grid bot',
   confirmDeleteSub: 'Status: {{status}}',
   confirmDeleteConsequenceActive:

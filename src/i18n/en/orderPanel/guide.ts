@@ -10,7 +10,7 @@ export const guide = {
   liqTitleIsolated: 'Estimated with the margin of this position alone.',
   breakEvenLabel: 'Break-even',
   minRrSourcePolicy: 'Minimum R:R',
-  riskUsdtLabel: 'Risk',
+  riskLabel: 'Risk',
   riskInclFees: 'Risk incl. fees',
   rrNetAfterFees: 'R:R after fees',
   feesRoundTrip: 'Fees, open and close',

@@ -61,9 +61,7 @@ export const page = {
   danger: {
     heading: 'Zona bahaya',
     stopClose: {
-      title: 'Stop & Close',
       body: 'Bot akan stop, cancel pending order, dan close semua posisi dengan market order. Tindakan ini tidak dapat dibatalkan.',
-      button: 'Stop & Close',
     },
     delete: {
       title: 'Hapus bot',

@@ -3,7 +3,6 @@ export const list = {
   subtitle: 'Dihentikan oleh rem risiko. Lihat penyebabnya sebelum menyalakannya lagi.',
   memuat: 'Memuat bot terhenti',
   errMuat: 'Bot terhenti gagal dimuat.',
-  saringAria: 'Saring menurut status',
   kosongJudul: 'Tidak ada bot yang terhenti',
   kosongTeks: 'Kalau rem risiko menghentikan botmu, bot itu muncul di sini beserta sebabnya.',
   chip: {
@@ -18,12 +17,9 @@ export const list = {
     dd: 'Kerugian tercapai',
     realized: 'Terealisasi',
     kapan: 'Terhenti',
-    exchange: 'Bursa',
-    mode: 'Mode',
     kind: 'Jenis',
     modal: 'Modal',
     perBeli: 'Per beli',
-    leverage: 'Leverage',
   },
   kunciJudul: 'Terkunci',
   kunciTeks:
@@ -38,7 +34,5 @@ export const list = {
     sub: 'Dihentikan oleh: {{sebab}}',
     consequenceOrder: 'Bot langsung memasang order asli lagi.',
     consequenceRem: 'Remnya tetap sama, dan bisa menghentikannya lagi.',
-    activateLabel: 'Aktifkan',
-    resumeLabel: 'Lanjutkan',
   },
 };

@@ -1,6 +1,4 @@
 export const drawings = {
-  drawToolsAria: 'Alat gambar',
-  drawToolsMobileAria: 'Alat gambar',
   drawToolsOpen: 'Buka alat gambar',
   drawToolsClose: 'Tutup alat gambar',
   railTools: 'Alat gambar',
@@ -54,8 +52,6 @@ export const drawings = {
   fibLineRight: 'Sampai tepi kanan',
   fibLineAnchor: 'Di antara titiknya',
   fibLineTypeLabel: 'Jenis garis',
-  fibStyleSolid: 'Penuh',
-  fibStyleDashed: 'Putus-putus',
   fibLineWidthLabel: 'Tebal garis',
   fibShowLabelsLabel: 'Persen dan harga di garis',
 };

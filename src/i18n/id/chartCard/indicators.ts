@@ -1,7 +1,6 @@
 export const indicators = {
   indicatorMenuTitle: 'Indikator',
   chartTypeHead: 'Jenis chart',
-  indicatorsHead: 'Indikator',
   indicatorSettingsTitle: 'Pengaturan',
   resetToDefault: 'Kembalikan ke awal',
   closeTitle: 'Hapus',

@@ -1,5 +1,4 @@
 export const averaging = {
-  soCountSlider: 'Averaging order',
   soCountInfo: 'Berapa kali bot membeli lagi saat harga turun.',
   soCountInfoShort: 'Berapa kali bot menjual lagi saat harga naik.',
   soCountOff: 'ada di preset',

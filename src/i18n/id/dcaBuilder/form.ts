@@ -4,7 +4,6 @@ export const form = {
   presetInfo:
     'Preset mengatur averaging order, take profit, dan interval. Begitu ada yang kamu ubah, preset menjadi Custom.',
   presetsLoading: 'Preset dan batas masih dimuat',
-  capModalMaxTag: 'Modal maks.',
   directionLabel: 'Arah',
   directionLong: 'Long',
   directionShort: 'Short',
@@ -28,7 +27,7 @@ export const form = {
   estLiquidationLabel: 'Estimasi likuidasi',
   belowCurrentPrice: 'di bawah harga sekarang',
   belowCurrentPriceShort: 'di atas harga sekarang',
-  liqReachedBeforeAvg: ', sebelum averaging order {{n}}',
+  beforeAvg: ', sebelum averaging order {{n}}',
   liqAfterAllFilled: ', setelah semua averaging order terisi',
   liqHighRisk: 'Gerakan harga sehari bisa mencapainya.',
   deployDcaBot: 'Buat DCA bot',

@@ -1,6 +1,6 @@
 export const confirm = {
   confirm: {
-    field: { mode: 'Mode' },
+    field: {},
     upTo: 'hingga {{amount}}',
     buyNow: {
       title: 'Beli market sekarang?',

@@ -7,7 +7,6 @@ export const list = {
     loadError: 'Gagal memuat DCA bots.',
     emptyDeploy: 'Belum ada DCA bot. Klik <b>+ New DCA Bot</b> untuk deploy.',
     filteredEmpty: 'Tidak ada bot yang cocok dengan filter. Hapus filter pair/exchange.',
-    filterStatusAria: 'Saring menurut status',
   },
   summary: {
     aria: 'Semua DCA bot',

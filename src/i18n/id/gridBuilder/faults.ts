@@ -6,7 +6,6 @@ export const faults = {
   faultPrice: 'Bukan harga yang masuk akal untuk pair ini. Tulis tanpa pemisah ribuan.',
   faultLimits: 'Harus {{min}} sampai {{max}}.',
   faultWhole: 'Harus angka bulat dari {{min}} sampai {{max}}.',
-  deployDisabledMin: 'Order tiap level di bawah minimum bursa.',
   deployDisabledPortfolio: 'Modal semua grid bot akan melebihi batas portfolio.',
-  savingDisabledTitle: 'Order tiap level di bawah minimum bursa.',
+  belowMinimum: 'Order tiap level di bawah minimum bursa.',
 };

@@ -50,13 +50,9 @@ export const list = {
   deleteAria: 'Hapus grid bot {{pair}}',
   close: 'Tutup',
   openInTrade: 'Buka di Trade',
-  fieldExchange: 'Bursa',
-  fieldMode: 'Mode',
   fieldCapital: 'Modal',
-  fieldLeverage: 'Leverage',
   confirmActivateTitle: 'Aktifkan grid bot',
   confirmActivateConsequence: 'Bot akan mulai memasang ORDER ASLI di exchange pada tick berikutnya (bukan simulasi).',
-  confirmActivateLabel: 'Aktifkan',
   confirmDeleteTitle: 'Hapus grid bot',
   confirmDeleteSub: 'Status: {{status}}',
   confirmDeleteConsequenceActive:

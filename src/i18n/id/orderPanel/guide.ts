@@ -10,7 +10,7 @@ export const guide = {
   liqTitleIsolated: 'Perkiraan dengan margin posisi ini saja.',
   breakEvenLabel: 'Titik impas',
   minRrSourcePolicy: 'R:R minimum',
-  riskUsdtLabel: 'Risiko',
+  riskLabel: 'Risiko',
   riskInclFees: 'Risiko termasuk biaya',
   rrNetAfterFees: 'R:R setelah biaya',
   feesRoundTrip: 'Biaya buka dan tutup',

@@ -92,7 +92,7 @@ export const PendingOptions = memo(function PendingOptions(props: PendingOptions
         />
         {isRange && (
           <OptionButton
-            label={t('orderPanel.entriLabel')}
+            label={t('orderPanel.entryLabel')}
             value={t(rangeMode.label)}
             title={t('orderPanel.rangeModeTitle')}
             onClick={() => change({ sigRangeMode: rangeMode.next })}

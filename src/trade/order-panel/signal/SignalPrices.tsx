@@ -47,7 +47,7 @@ export function SignalPrices({ form, change, signal }: SignalPricesProps) {
       ) : (
         <PriceField
           label={t('orderPanel.entryLabel')}
-          placeholder={t('orderPanel.entrySinglePlaceholder')}
+          placeholder={t('orderPanel.entryPriceLabel')}
           unit="USDT"
           value={form.sigEntry}
           onChange={(text) => change({ sigEntry: text, sigEntryHi: '', sigEntryLo: '' })}

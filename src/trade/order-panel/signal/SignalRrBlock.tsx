@@ -41,8 +41,8 @@ export function SignalRrBlock({ base, choice, order, signal: { leastReward } }: 
         <dl className="signal-facts">
           <LiquidationRow preview={preview} />
           {order.isStopBehindLiquidation && (
-            <KeyValue label={<span className="dn">{t('orderPanel.sigSlBeyondLiqLabel')}</span>}>
-              <span className="dn">{t('orderPanel.sigSlBeyondLiqValue')}</span>
+            <KeyValue label={<span className="dn">{t('orderPanel.slBehindLiqLabel')}</span>}>
+              <span className="dn">{t('orderPanel.slBehindLiqDetail')}</span>
             </KeyValue>
           )}
           <KeyValue label={t('orderPanel.levAutoLabel')}>

@@ -19,7 +19,7 @@ export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp
   const title = t('orderPanel.tpTargetsAria');
   return (
     <FieldFrame
-      label={t('orderPanel.takeProfitTriggerLabel')}
+      label={t('orderPanel.takeProfitLabel')}
       error={[sigTp1, sigTp2, sigTp3].some((text) => isUnclearPrice(text)) && t('orderPanel.tpUnclear')}
     >
       {(control) => (

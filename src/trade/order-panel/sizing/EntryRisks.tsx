@@ -27,7 +27,7 @@ export function EntryRisks({ order: { draft, preview, margin }, balance }: Entry
         )}
       </dl>
       <dl>
-        <KeyValue label={t('orderPanel.riskUsdtLabel')}>
+        <KeyValue label={t('orderPanel.riskLabel')}>
           <Figure text={formatUsd(preview.risk_usdt)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>

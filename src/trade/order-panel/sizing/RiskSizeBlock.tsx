@@ -31,7 +31,7 @@ export function RiskSizeBlock({ base, choice, order, estimate }: RiskSizeBlockPr
   return (
     <div className="risk">
       <div className="risk-row">
-        <span className="lab">{t('orderPanel.riskInlineLabel')}</span>
+        <span className="lab">{t('orderPanel.riskLabel')}</span>
         {estimate ?? (
           <>
             <Figure className={classes('risk-pct', riskTone(percent))} text={percentText(percent)} />

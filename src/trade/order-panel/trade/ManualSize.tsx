@@ -48,7 +48,7 @@ export function ManualSize({ pair, form, change, order, terms }: TradeDesk) {
       <div className="ends n">
         <span>{order.margin === null ? '—' : `${formatUsd(order.margin)} / ${formatUsd(order.notional ?? 0)}`}</span>
         <span>
-          {t('orderPanel.availablePrefix')} {formatUsd(balance)}
+          {t('orderPanel.availableLabel')} {formatUsd(balance)}
         </span>
       </div>
     </div>

@@ -53,7 +53,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             value={limitPrice}
             onChange={(price) => change({ limitPrice: price })}
           />
-          <FieldFrame label={t('orderPanel.autoExpireLabel')}>
+          <FieldFrame label={t('orderPanel.expireLabel')}>
             {(control) => (
               <Select
                 {...control}

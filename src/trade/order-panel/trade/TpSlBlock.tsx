@@ -63,12 +63,12 @@ export function TpSlBlock(desk: TradeDesk) {
   const stopPct = order.stopDistance === null ? null : awayPct(order.stop, entry);
 
   function targetMeta(): string {
-    if (!target.isAuto) return t('orderPanel.tpManual');
+    if (!target.isAuto) return t('orderPanel.byHand');
     const custom = target.reward === 'custom' ? t('orderPanel.tpCustomRr') : '—';
     return amounts('+', rewardUsd, targetPct) ?? custom;
   }
   function stopMeta(): string {
-    if (!stop.isAuto) return t('orderPanel.slManual');
+    if (!stop.isAuto) return t('orderPanel.byHand');
     const known = amounts('−', riskUsd, stopPct);
     if (known) return known;
     if (range === undefined) return t('orderPanel.slAtrComputing');

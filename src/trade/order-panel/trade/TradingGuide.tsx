@@ -77,7 +77,7 @@ export function TradingGuide(desk: TradeDesk) {
         <KeyValue label={t('orderPanel.minRrSourcePolicy')}>
           <Figure text={ratio(leastReward)} />
         </KeyValue>
-        <KeyValue label={t('orderPanel.riskUsdtLabel')}>
+        <KeyValue label={t('orderPanel.riskLabel')}>
           <Figure text={formatUsd(preview?.risk_usdt)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>

@@ -32,7 +32,7 @@ export function HistoryFilters({ trades, filter }: HistoryFiltersProps) {
   return (
     <ChipRow>
       <Chips
-        label={t('positionsCard.filterOutcome')}
+        label={t('positionsCard.colOutcome')}
         chips={[
           { value: ALL, label: t('positionsCard.filterAll') },
           { value: 'win', label: t('positionsCard.filterWin') },
@@ -41,8 +41,8 @@ export function HistoryFilters({ trades, filter }: HistoryFiltersProps) {
         value={filter.outcome}
         onChange={(outcome) => historyFilterStore.setState({ outcome })}
       />
-      {own('source', t('positionsCard.filterSource'), t('positionsCard.filterSrcAll'))}
-      {own('exchange', t('positionsCard.filterExchange'), t('positionsCard.filterExcAll'))}
+      {own('source', t('positionsCard.colSource'), t('positionsCard.filterSrcAll'))}
+      {own('exchange', t('positionsCard.kvExchange'), t('positionsCard.filterExcAll'))}
     </ChipRow>
   );
 }

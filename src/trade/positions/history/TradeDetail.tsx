@@ -31,7 +31,7 @@ export function TradeDetail({ open, onClose, trade }: TradeDetailProps) {
           >
             {t('positionsCard.viewChartBtn')}
           </Button>
-          <Button onClick={onClose}>{t('positionsCard.closeDrawerBtn')}</Button>
+          <Button onClick={onClose}>{t('positionsCard.closeBtn')}</Button>
         </>
       }
     >

@@ -73,7 +73,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('positionsCard.btnCancel')}
+            {t('positionsCard.cancelBtn')}
           </Button>
           <Button
             type="submit"
@@ -100,7 +100,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
         {...fieldOf('price')}
         label={t('positionsCard.labelHargaLimit')}
         inputMode="decimal"
-        placeholder={t('positionsCard.placeholderHargaLimit')}
+        placeholder={t('positionsCard.placeholderUnchanged')}
         error={wrong === 'price' && t('positionsCard.alertHargaPositive')}
       />
       {typed.wrong === null && typed.change?.entry && (
@@ -115,7 +115,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
         {...fieldOf('stop')}
         label="SL"
         inputMode="decimal"
-        placeholder={t('positionsCard.placeholderSlPrice')}
+        placeholder={t('positionsCard.placeholderUnchanged')}
         error={wrong === 'stop' && t('positionsCard.alertSlPositive')}
       />
       <Field
@@ -123,8 +123,8 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
         label="TP"
         // Decimal keyboards have no space key, and on some phones no point.
         inputMode="text"
-        placeholder={t('positionsCard.placeholderTpNumbers')}
-        error={wrong === 'targets' && t('positionsCard.alertTpLimit')}
+        placeholder={t('positionsCard.placeholderUnchanged')}
+        error={wrong === 'targets' && t('positionsCard.alertTpRange')}
         hint={
           targets.length > 1
             ? t('positionsCard.targetsRead', { count: targets.length, targets: targets.join(' / ') })

@@ -65,7 +65,7 @@ export const OrderRow = memo(function OrderRow({ order, columns, isCancelling, o
     if (settling) {
       return (
         <span className="mu" title={t('positionsCard.orderSettlingCancelTitle')}>
-          {t('positionsCard.orderSettlingWaiting')}
+          {t('positionsCard.settlingActionText')}
         </span>
       );
     }
@@ -78,7 +78,7 @@ export const OrderRow = memo(function OrderRow({ order, columns, isCancelling, o
         title={t('positionsCard.editLimitBtnTitle')}
         onClick={() => onEdit(order)}
       >
-        {t('positionsCard.btnEdit')}
+        {t('positionsCard.editBtn')}
       </Button>
     );
     const cancel = (
@@ -91,7 +91,7 @@ export const OrderRow = memo(function OrderRow({ order, columns, isCancelling, o
         disabled={isCancelling}
         onClick={() => onCancel(order)}
       >
-        {t('positionsCard.cancelOrderBtn')}
+        {t('positionsCard.cancelPendingBtn')}
       </Button>
     );
     return columns === PHONE_COLUMNS ? [cancel, edit] : [edit, cancel];

@@ -12,7 +12,7 @@ export const cancelListed: typeof cancelOrderMutation = {
     side: direction,
     fields: [
       { k: translate('positionsCard.kvExchange'), v: exchange },
-      { k: translate('positionsCard.confirmFieldSide'), v: direction === 'long' ? 'LONG' : 'SHORT', tone: direction },
+      { k: translate('positionsCard.kvArah'), v: direction === 'long' ? 'LONG' : 'SHORT', tone: direction },
       { k: translate('positionsCard.confirmFieldQtyPrice'), v: `${formatQuantity(qty, 4)} @ ${formatPrice(price)}` },
     ],
     consequences: [translate('positionsCard.confirmCancelOrderConsequence')],

@@ -46,10 +46,10 @@ export function ClosePosition({ open, onClose, position: opened, current, action
     side: direction,
     sub: t('positionsCard.confirmPartialSub'),
     confirmLabel: t('positionsCard.confirmPartialLabel', { pct: percent }),
-    mode: { k: t('positionsCard.confirmFieldMode'), v: keyMode(exchange, position.source === 'AUTO' ? 'bot' : 'user') },
+    mode: { k: t('confirmDanger.fieldMode'), v: keyMode(exchange, position.source === 'AUTO' ? 'bot' : 'user') },
     rest: [
       {
-        k: t('positionsCard.confirmFieldDirection'),
+        k: t('positionsCard.kvArah'),
         v: t(isLong ? 'positionsCard.confirmValueLong' : 'positionsCard.confirmValueShort'),
         tone: direction,
       },
@@ -62,7 +62,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         ),
       },
       {
-        k: t('positionsCard.confirmFieldMark'),
+        k: t('positionsCard.colMark'),
         v: <PositionNow position={position}>{(_, mark) => formatPrice(mark)}</PositionNow>,
       },
     ],
@@ -100,7 +100,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       { k: t('positionsCard.kvExchange'), v: exchange },
       ...rest,
       {
-        k: t('positionsCard.confirmFieldUpnl'),
+        k: t('positionsCard.kvUpnl'),
         v: <PositionNow position={position}>{(now, mark) => <ResultText of={liveResult(now, mark)} />}</PositionNow>,
       },
     ];

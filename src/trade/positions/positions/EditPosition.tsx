@@ -72,7 +72,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
             busy={changeExits.pending}
             disabled={!current || isBlank || moveToBreakEven.pending}
           >
-            {t(changeExits.pending ? 'positionsCard.saving' : 'positionsCard.saveSlTp')}
+            {t(changeExits.pending ? 'positionsCard.saving' : 'positionsCard.save')}
           </Button>
         </>
       }

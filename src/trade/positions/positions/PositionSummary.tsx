@@ -16,12 +16,12 @@ export function PositionSummary({ position }: { readonly position: Position }) {
     <dl>
       <KeyValue label={t('positionsCard.kvPair')}>{position.pair}</KeyValue>
       <KeyValue label={t('positionsCard.kvExchange')}>{position.exchange}</KeyValue>
-      <KeyValue label={t('positionsCard.kvDirection')}>
+      <KeyValue label={t('positionsCard.kvArah')}>
         <span className={isLong ? 'up' : 'dn'}>{isLong ? 'LONG' : 'SHORT'}</span>
       </KeyValue>
-      <KeyValue label={t('positionsCard.kvQty')}>{position.qty}</KeyValue>
-      <KeyValue label={t('positionsCard.kvEntry')}>{formatPrice(position.entry_price)}</KeyValue>
-      <KeyValue label={t('positionsCard.kvMark')}>
+      <KeyValue label={t('positionsCard.colQty')}>{position.qty}</KeyValue>
+      <KeyValue label={t('positionsCard.colEntry')}>{formatPrice(position.entry_price)}</KeyValue>
+      <KeyValue label={t('positionsCard.colMark')}>
         <span className={look}>{formatPrice(mark)}</span>
       </KeyValue>
       <KeyValue label={t('positionsCard.kvUpnl')}>
@@ -29,7 +29,7 @@ export function PositionSummary({ position }: { readonly position: Position }) {
           <ResultText of={liveResult(position, mark)} />
         </span>
       </KeyValue>
-      <KeyValue label={<span title={t('positionsCard.kvLiqPriceTitle')}>{t('positionsCard.kvLiqPrice')}</span>}>
+      <KeyValue label={<span title={t('positionsCard.kvLiqPriceTitle')}>{t('positionsCard.colLiq')}</span>}>
         <span className="dn">{formatPrice(position.liq_price)}</span>
       </KeyValue>
       <KeyValue label={t('positionsCard.kvCurrentSl')}>

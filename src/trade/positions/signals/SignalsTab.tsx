@@ -15,7 +15,7 @@ export function SignalsTab() {
       head={
         <>
           <th className="r">{t('positionsCard.colEntryBand')}</th>
-          <th className="r">{t('positionsCard.colSlTps')}</th>
+          <th className="r">{t('positionsCard.colSlTp')}</th>
           <th>{t('positionsCard.colTf')}</th>
           <th className="r">{t('positionsCard.colNow')}</th>
           <th>{t('positionsCard.colStatus')}</th>

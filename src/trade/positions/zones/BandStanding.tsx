@@ -53,7 +53,7 @@ export function BandStatus({ zone }: { readonly zone: Zone }) {
           <b className="up">{isZone ? `● ${t('positionsCard.zoneInside')}` : t('positionsCard.statusInside')}</b>
         ) : (
           <span className="mu">
-            {isZone ? `— ${t('positionsCard.zoneWaiting')}` : t('positionsCard.statusWaiting')}
+            {isZone ? `— ${t('positionsCard.statusWaiting')}` : t('positionsCard.statusWaiting')}
           </span>
         )
       }

@@ -55,7 +55,7 @@ export function ZoneRow({ zone, actions, onEdit }: PendingRowProps) {
         <td>
           <BandStatus zone={zone} />
         </td>
-        <td className="r">{expiryText(zone, t('positionsCard.zoneExpired'))}</td>
+        <td className="r">{expiryText(zone, t('positionsCard.expired'))}</td>
       </PendingCells>
     </tr>
   );

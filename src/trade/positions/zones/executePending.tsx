@@ -59,11 +59,11 @@ export const executePending = {
       side,
       fields: [
         { k: translate('positionsCard.kvExchange'), v: exchange },
-        { k: translate('positionsCard.confirmFieldMode'), v: keyMode(exchange, 'user') },
-        { k: translate('positionsCard.confirmFieldDirection'), v: direction, tone: side },
-        { k: translate('positionsCard.confirmFieldLeverage'), v: `${leverage || 1}×` },
+        { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'user') },
+        { k: translate('positionsCard.kvArah'), v: direction, tone: side },
+        { k: translate('confirmDanger.fieldLeverage'), v: `${leverage || 1}×` },
         { k: translate('positionsCard.confirmFieldEntryPlan'), v: formatPrice(entry) },
-        { k: translate('positionsCard.confirmFieldSl'), v: formatPrice(sl), tone: 'danger' },
+        { k: translate('confirmDanger.fieldStopLoss'), v: formatPrice(sl), tone: 'danger' },
         { k: translate('positionsCard.confirmFieldTp'), v: targetsText(signal) },
         {
           k: translate('positionsCard.confirmFieldNowPrice'),
