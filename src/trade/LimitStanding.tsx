@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
-import { isFilledAtOnce } from '#engines/orders/isFilledAtOnce';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Note } from '#ui/Note';
+
+/** Whether a limit order would be filled at once, because the market has already passed its price. */
+const isFilledAtOnce = (direction: Direction, limit: number, market: number | null): boolean =>
+  market !== null && market > 0 && (direction === 'long' ? limit > market : limit < market);
 
 interface LimitStandingProps {
   readonly pair: string;

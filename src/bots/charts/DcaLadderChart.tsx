@@ -1,16 +1,14 @@
 import { useMemo } from 'react';
 import { isPositive } from '#base/isPositive';
-import type { FillMarker } from '#chart/ChartCardProps';
 import { pricedLine } from '#chart/lines/pricedLine';
 import { TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
-import type { Mark } from '#charting/Marks';
 import type { PriceLine } from '#charting/PriceLines';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
 import type { BotEvent } from '#records/bots';
 import { BotChart } from './BotChart';
-import { dcaFills } from './dcaFills';
+import { dcaMarks } from './dcaMarks';
 
 /** Averaging order of a DCA bot. */
 export interface LadderRung {
@@ -54,12 +52,6 @@ const PLANNED: Look = { color: '#8b7cf6cc', width: 2, dash: 'dashed', hasLabel: 
 
 const NO_RUNGS: readonly LadderRung[] = [];
 
-/** Arrow for a fill. Paler than other marks, because a ladder has many. */
-const markOf = ({ time, side }: FillMarker): Mark => {
-  const isSale = side === 'SELL';
-  return { time, isAbove: isSale, shape: 'arrow', color: isSale ? '#ea394359' : '#16c78459' };
-};
-
 /** Prices and fills of a running DCA bot, on the candles of its pair. */
 export function DcaLadderChart(props: DcaLadderChartProps) {
   const { bot, events, ladder = NO_RUNGS, pendingLadder = NO_RUNGS, filters, height = 320 } = props;
@@ -85,7 +77,7 @@ export function DcaLadderChart(props: DcaLadderChartProps) {
   const inSight = useMemo(() => lines.map(({ price }) => price), [lines]);
   // Not in `inSight`: the liquidation price may be so far away that scaling to it would flatten the candles.
   const all = useMemo(() => [...lines, ...pricedLine('liq', liqPrice, LOOKS.liqPrice)], [lines, liqPrice]);
-  const marks = useMemo(() => dcaFills(events ?? [], direction).map(markOf), [events, direction]);
+  const marks = useMemo(() => dcaMarks(events ?? [], direction), [events, direction]);
   return (
     <BotChart
       symbol={pair}

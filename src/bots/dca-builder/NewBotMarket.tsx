@@ -2,10 +2,30 @@ import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { AfterPainting } from '#ui/AfterPainting';
 import type { DcaAct } from './dcaForm';
-import { keepEndInSight } from './keepEndInSight';
 import { LadderTable } from './LadderTable';
 import { Market } from './Market';
 import { useChartHeight } from './useChartHeight';
+
+/** Heights in px of the navigation at the top and the builder's button at the bottom. */
+const [ABOVE, BELOW] = [44, 57];
+
+/**
+ * Ref for a `sticky` column beside a longer one. The column scrolls with the page until its end is visible, and then
+ * stays there, also when its height changes.
+ */
+function keepEndInSight(column: HTMLElement | null) {
+  if (!column) return;
+  const place = () => {
+    column.style.top = `${Math.min(ABOVE, window.innerHeight - BELOW - column.offsetHeight)}px`;
+  };
+  const observer = new ResizeObserver(place);
+  observer.observe(column);
+  window.addEventListener('resize', place);
+  return () => {
+    observer.disconnect();
+    window.removeEventListener('resize', place);
+  };
+}
 
 interface NewBotMarketProps {
   readonly plan: DcaPlan;

@@ -2,7 +2,6 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { serviceNow } from '#core/http/serviceClock';
-import { annualizedReturn } from '#engines/bots/annualizedReturn';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
@@ -33,11 +32,14 @@ export function distance(to: number, price: number | null): string {
   return ` (${formatSignedPercent((to / price - 1) * 100, 1)})`;
 }
 
-/** Return per year if the bot went on earning as it has so far. */
+const DAY_MS = 86_400_000;
+
+/** Return per year if the bot went on earning as it has so far, without compounding. */
 export function yearlyKpi(bot: GridBot | DcaBot, realized: number, capital: number): Kpi {
-  const { days, rate } = annualizedReturn(realized, capital, bot.createdAt, serviceNow());
-  if (rate === null) return { id: 'aprRunning', text: null, title: t('botDetail.kpi.aprTooShort') };
-  const percent = Number(rate);
+  const days = (serviceNow() - Date.parse(bot.createdAt)) / DAY_MS;
+  const percent = (realized / capital / days) * 36_500;
+  const isKnown = days >= 1 && capital > 0 && Number.isFinite(percent);
+  if (!isKnown) return { id: 'aprRunning', text: null, title: t('botDetail.kpi.aprTooShort') };
   return {
     id: 'aprRunning',
     text: `${formatSignedPercent(percent, 0)}/${t('botDetail.kpi.aprYr')}`,

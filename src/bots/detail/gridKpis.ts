@@ -2,10 +2,18 @@ import { isPositive } from '#base/isPositive';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
-import { gridCapitalInUse } from '#engines/bots/gridCapitalInUse';
 import { translate as t } from '#i18n/catalogue';
 import type { GridPage } from './BotPage';
 import { type Kpi, money, yearlyKpi } from './Kpi';
+import { numberOrNull } from '#base/numberOrNull';
+import type { GridBot } from '#engines/bots/GridBot';
+
+/** Margin in a grid's open lots, long and short ones. Null if the lots are unknown. */
+function gridCapitalInUse({ openLots, leverage }: Pick<GridBot, 'openLots' | 'leverage'>): number | null {
+  if (!openLots) return null;
+  const spent = openLots.reduce((sum, { p, q }) => sum + (numberOrNull(p) ?? 0) * (numberOrNull(q) ?? 0), 0);
+  return spent / Math.max(1, leverage ?? 1);
+}
 
 export function gridKpis({ bot, result }: Pick<GridPage, 'bot' | 'result'>): readonly Kpi[] {
   const leverage = Math.max(1, bot.leverage ?? 1);

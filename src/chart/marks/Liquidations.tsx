@@ -1,9 +1,32 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import { liquidationMarks } from './liquidationMarks';
-import { useLiquidations } from './useLiquidations';
 import { useMarks } from './useMarks';
+import { numberOrNull } from '#base/numberOrNull';
+import { useMarketChannel } from '#core/realtime/useMarketChannel';
+import { MAIN_EXCHANGE } from '#records/exchanges';
+import { type LiquidationEvent, liquidationChannel } from '#records/sockets';
+import { withLiquidation } from './withLiquidation';
+
+const isLiquidation = (frame: { readonly type?: unknown; readonly price?: unknown }): frame is LiquidationEvent =>
+  frame.type === 'liquidation.event' && numberOrNull(frame.price) !== null;
+
+/** Liquidations of a pair since its chart was opened, oldest first, summed up by minute and side. */
+function useLiquidations(symbol: string, exchange: string): readonly LiquidationEvent[] {
+  const pair = symbol.trim().toUpperCase();
+  const channel = pair && liquidationChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);
+  const [events, setEvents] = useState<readonly LiquidationEvent[]>([]);
+  const [shown, setShown] = useState(channel);
+  if (shown !== channel) {
+    setShown(channel);
+    setEvents([]);
+  }
+  useMarketChannel(channel, (frame) => {
+    if (isLiquidation(frame)) setEvents((before) => withLiquidation(before, frame));
+  });
+  return events;
+}
 
 /** Marks the bars in which other traders' positions were liquidated. */
 export function Liquidations() {

@@ -4,8 +4,43 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import { useTranslate } from '#i18n/useTranslate';
-import { SignalChoice } from './SignalChoice';
-import { SignalToggleRow } from './SignalToggleRow';
+import type { ComponentProps } from 'react';
+import { Segmented } from '#ui/Segmented';
+import { classes } from '#ui/classes';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Switch } from '#ui/Switch';
+
+interface SignalToggleRowProps {
+  readonly label: string;
+  /** Explains what the switch does. */
+  readonly info: string;
+  readonly isOn: boolean;
+  /** True while the last change is being saved. */
+  readonly isBusy?: boolean;
+  readonly onToggle: (isOn: boolean) => void;
+}
+
+function SignalToggleRow({ label, info, isOn, isBusy, onToggle }: SignalToggleRowProps) {
+  return (
+    <div className={classes('signal-cap', isOn && 'is-on', isBusy && 'is-disabled')}>
+      <span>{label}</span>
+      <InfoBadge text={info} about={label} />
+      <Switch aria-label={label} checked={isOn} disabled={isBusy} onChange={onToggle} />
+    </div>
+  );
+}
+
+type SignalChoiceProps<Value extends string> = ComponentProps<typeof Segmented<Value>> & { readonly caption: string };
+
+/** A choice in the menu, with a caption above. */
+function SignalChoice<Value extends string>({ caption, ...choice }: SignalChoiceProps<Value>) {
+  return (
+    <div className="signal-choice">
+      <span>{caption}</span>
+      <Segmented {...choice} />
+    </div>
+  );
+}
 
 /** Settings of the device apply at once. The others show the last answer of the service. */
 export function SignalSettings() {

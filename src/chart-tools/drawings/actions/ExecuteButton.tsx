@@ -1,12 +1,21 @@
 import { Zap } from 'lucide-react';
 import { useStore } from 'zustand';
-import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
+import { drawingOrderDraftStore, type DrawingOrderDraft } from '#core/stores/drawingOrderDraftStore';
 import { replayStore } from '#core/stores/replayStore';
 import type { PositionDrawing } from '#engines/drawings/Drawing';
 import { useTranslate } from '#i18n/useTranslate';
 import { ActionButton } from './ActionButton';
 import type { DrawnMarket } from './DrawnMarket';
-import { orderFromPosition } from './orderFromPosition';
+
+const orderFromPosition = (pair: string, { id, pE, pT, pS }: PositionDrawing): DrawingOrderDraft => ({
+  pair,
+  direction: pT >= pE ? 'long' : 'short',
+  type: 'limit',
+  limitPrice: String(pE),
+  slPrice: String(pS),
+  tpPrice: String(pT),
+  source: `chart_position_drawing:${id}`,
+});
 
 interface ExecuteButtonProps {
   readonly position: PositionDrawing;

@@ -1,8 +1,26 @@
 import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { Zone } from '#records/zones';
-import { cancelPending } from './cancelPending';
 import { executePending } from './executePending';
+import { cancelZoneMutation } from '#core/data/zones';
+import { translate } from '#i18n/catalogue';
+import { toDirection } from '#records/units';
+import { bandText } from './bandText';
+
+const cancelPending = {
+  ...cancelZoneMutation,
+  asks: (zone: Zone) => ({
+    title: translate(
+      zone.kind === 'zone' ? 'positionsCard.confirmCancelZoneTitle' : 'positionsCard.confirmCancelSignalTitle',
+    ),
+    pair: zone.symbol,
+    side: toDirection(zone.direction),
+    fields: [{ k: translate('positionsCard.colRange'), v: bandText(zone) }],
+    consequences: [translate('positionsCard.confirmCancelZoneConsequence')],
+    confirmLabel: translate('positionsCard.confirmCancelPending'),
+    cancelLabel: translate('positionsCard.confirmBackLabel'),
+  }),
+};
 
 /** Actions for waiting zones and signals. */
 export function usePendingActions() {
