@@ -1,12 +1,12 @@
 import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
+import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
 import type { GridPage } from './BotPage';
 import { type Kpi, money, yearlyKpi } from './Kpi';
-import { numberOrNull } from '#base/numberOrNull';
-import type { GridBot } from '#engines/bots/GridBot';
 
 /** Margin in a grid's open lots, long and short ones. Null if the lots are unknown. */
 function gridCapitalInUse({ openLots, leverage }: Pick<GridBot, 'openLots' | 'leverage'>): number | null {

@@ -1,15 +1,15 @@
 import { memo, useCallback, useMemo } from 'react';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
+import type { ExtraPriceLine } from '#chart/ChartCardProps';
 import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { toPairView } from '#core/format/pairView';
 import { gridActs } from '#engines/bots/gridActs';
+import type { GridGuide } from '#engines/bots/gridGuides';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { tidyPrice } from '#engines/bots/gridRange';
 import { AfterPainting } from '#ui/AfterPainting';
 import type { GridAct } from './gridBuilderForm';
-import type { ExtraPriceLine } from '#chart/ChartCardProps';
-import type { GridGuide } from '#engines/bots/gridGuides';
 
 const RED = '#ef4444';
 const AMBER = '#f59e0b';

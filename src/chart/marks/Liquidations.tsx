@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react';
-import { useChartScene } from '#chart/ChartScene';
-import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
-import { liquidationMarks } from './liquidationMarks';
-import { useMarks } from './useMarks';
 import { numberOrNull } from '#base/numberOrNull';
+import { useChartScene } from '#chart/ChartScene';
 import { useMarketChannel } from '#core/realtime/useMarketChannel';
+import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type LiquidationEvent, liquidationChannel } from '#records/sockets';
+import { liquidationMarks } from './liquidationMarks';
+import { useMarks } from './useMarks';
 import { withLiquidation } from './withLiquidation';
 
 const isLiquidation = (frame: { readonly type?: unknown; readonly price?: unknown }): frame is LiquidationEvent =>

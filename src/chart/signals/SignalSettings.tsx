@@ -1,13 +1,13 @@
+import type { ComponentProps } from 'react';
 import { useStore } from 'zustand';
 import { detectorPresetQuery, saveDetectorPresetMutation } from '#core/data/zones';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import { useTranslate } from '#i18n/useTranslate';
-import type { ComponentProps } from 'react';
-import { Segmented } from '#ui/Segmented';
 import { classes } from '#ui/classes';
 import { InfoBadge } from '#ui/InfoBadge';
+import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';
 
 interface SignalToggleRowProps {

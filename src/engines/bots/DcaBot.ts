@@ -13,13 +13,11 @@ export interface DcaBot extends BotCommon {
   readonly scheduleMode: string;
   readonly firstBuyMode: string;
   readonly buyTimeUtc: string | null;
-  readonly customCron: string | null;
   readonly signalFilters: readonly string[];
   readonly signalFilterParams: SignalFilterParams;
   readonly signalFilterTf: string;
   readonly combineLogic: string;
   readonly trendFilterEnabled: boolean;
-  readonly trendFilterRules: readonly string[];
   readonly buySizeMode: string;
   readonly dynamicMultiplier: number | null;
   readonly amountPerBuy: number;
@@ -37,7 +35,6 @@ export interface DcaBot extends BotCommon {
   readonly soDevStepMode: string;
   readonly soAtrInitialMult: number | null;
   readonly soAtrStepMult: number | null;
-  readonly soAtrTf: string | null;
   readonly soLadderLive: readonly LadderStep[] | null;
   readonly buysCount: number;
   readonly avgEntry: number | null;
@@ -60,13 +57,11 @@ export const toDcaBot = (wire: WireDcaBot, now: UnixMs): DcaBot => ({
   scheduleMode: wire.schedule_mode ?? 'hybrid',
   firstBuyMode: wire.first_buy_mode ?? 'scheduled',
   buyTimeUtc: wire.buy_time_utc ?? null,
-  customCron: wire.custom_cron ?? null,
   signalFilters: wire.signal_filters ?? [],
   signalFilterParams: wire.signal_filter_params ?? {},
   signalFilterTf: wire.signal_filter_tf ?? '240',
   combineLogic: wire.combine_logic ?? 'AND',
   trendFilterEnabled: wire.trend_filter_enabled,
-  trendFilterRules: wire.trend_filter_rules,
   buySizeMode: wire.buy_size_mode ?? 'fixed_usd',
   dynamicMultiplier: numberOrNull(wire.dynamic_multiplier),
   amountPerBuy: numberOrNaN(wire.amount_per_buy),
@@ -84,7 +79,6 @@ export const toDcaBot = (wire: WireDcaBot, now: UnixMs): DcaBot => ({
   soDevStepMode: wire.so_dev_step_mode ?? 'pct',
   soAtrInitialMult: numberOrNull(wire.so_atr_initial_mult),
   soAtrStepMult: numberOrNull(wire.so_atr_step_mult),
-  soAtrTf: wire.so_atr_tf ?? null,
   soLadderLive: Array.isArray(wire.so_ladder_live) ? wire.so_ladder_live : null,
   buysCount: wire.buys_count,
   avgEntry: numberOrNull(wire.avg_entry_usd),

@@ -146,7 +146,7 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
       stopLossPct: lastingStop(planned),
       mmr,
       direction,
-    })?.lossUsd ?? 0;
+    });
   // After a smaller first buy, more averaging orders may fill before the drawdown brake.
   const ofLadder = Math.max(lossOf(funded), lossOf(planned.afterUsualBuy));
   const ofLock = lossOfLock(planned);

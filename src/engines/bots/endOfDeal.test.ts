@@ -12,7 +12,6 @@ const ladder = buildDcaLadder({ count: 3, dev: 2, step: 1.5, vol: 2, base: 10 })
 test('liquidation and drawdown brake are measured from the average price of the filled orders', () => {
   expect(ladderLiquidation(ladder, 3)).toEqual({
     liqFrac: expect.closeTo(0.63041, 5),
-    avgFrac: expect.closeTo(0.93616, 5),
     fillsBeforeLiq: 3,
     liqBeforeFullFill: false,
   });
@@ -38,27 +37,23 @@ test.each([
 });
 
 test.each([
-  ['close', 0, { ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
-  ['pause', 0, { ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
-  ['off', 0, { ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
-  ['off', 5, { ordersFilled: 3, lossUsd: expect.closeTo(6.129, 2) }],
-  ['close', 5, { ordersFilled: 3, lossUsd: expect.closeTo(6.129, 2) }],
-  ['close', 10, { ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
-])('the worst case with the drawdown brake set to %s and the stop loss to %s%%', (maxddAction, stopLossPct, expected) =>
-  expect(worstCaseLoss({ ladder, leverage: 3, maxddPct: 20, maxddAction, stopLossPct })).toMatchObject(expected),
+  ['close', 0, 16.255],
+  ['pause', 0, 78.602],
+  ['off', 0, 78.602],
+  ['off', 5, 6.129],
+  ['close', 5, 6.129],
+  ['close', 10, 16.255],
+])('the worst case with the drawdown brake set to %s and the stop loss to %s%%', (maxddAction, stopLossPct, loss) =>
+  expect(worstCaseLoss({ ladder, leverage: 3, maxddPct: 20, maxddAction, stopLossPct })).toBeCloseTo(loss, 2),
 );
 
 test('without leverage or brake everything can be lost, and the loss of a short counts up to twice the price', () => {
   const base = { leverage: 1, maxddPct: 0, maxddAction: 'off' };
   const entryFees = 80 * 0.00055;
-  expect(worstCaseLoss({ ...base, ladder })).toMatchObject({
-    closeFrac: 0,
-    ordersFilled: 4,
-    lossUsd: expect.closeTo(80 + entryFees, 9),
-  });
-  const short = buildDcaLadder({ count: 3, dev: 2, base: 10, direction: 'short' });
-  expect(worstCaseLoss({ ...base, leverage: 200, ladder: short, direction: 'short' })).toMatchObject({ closeFrac: 2 });
-  expect(worstCaseLoss({ ...base, ladder: null })).toBeNull();
+  expect(worstCaseLoss({ ...base, ladder })).toBeCloseTo(80 + entryFees, 9);
+  const alone = ladder && { ...ladder, rows: [] };
+  expect(worstCaseLoss({ ...base, leverage: 200, ladder: alone, direction: 'short' })).toBeCloseTo(2000 + 3.3, 9);
+  expect(worstCaseLoss({ ...base, ladder: null })).toBe(0);
 });
 
 test('at the liquidation price only the maintenance margin is left, and no order fills beyond it', () => {
@@ -88,13 +83,12 @@ const deal = { direction: 'long', leverage: 5, holdings: 1, avgEntry: 100, baseM
 
 test('an open deal counts the orders that its margin has paid for, and lets the others fill', () => {
   // The first buy and the first order have a margin of 20, which is 100 with leverage.
-  expect(liveDcaLiquidation({ ...deal, investedUsd: 100 })).toMatchObject({ aoFilled: 1, aoRemaining: 2 });
+  expect(liveDcaLiquidation({ ...deal, investedUsd: 100 })).toMatchObject({ aoFilled: 1, fillsBeforeLiq: 2 });
   expect(liveDcaLiquidation({ ...deal, investedUsd: 74.9 })).toMatchObject({ aoFilled: 0, fillsBeforeLiq: 3 });
   const last = liveDcaLiquidation({ ...deal, investedUsd: 400, holdings: 4 });
   expect(last).toEqual({
     liqPrice: expect.closeTo(80.808, 3),
     aoFilled: 3,
-    aoRemaining: 0,
     fillsBeforeLiq: 0,
     liqBeforeAllFills: false,
   });

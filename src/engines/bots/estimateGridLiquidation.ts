@@ -26,8 +26,6 @@ export interface GridLiquidationParams extends Allocation {
 
 export interface GridLiquidation {
   readonly liqPrice: number;
-  readonly avgAtLiq: number;
-  readonly marginAtLiq: number;
   readonly fillsBeforeLiq: number;
   /** Levels with a buy order: all but the highest. */
   readonly totalLevels: number;
@@ -59,13 +57,10 @@ export function estimateGridLiquidation(grid: GridLiquidationParams): GridLiquid
     fills += 1;
   }
 
-  const average = spent / bought;
-  const liqPrice = average * factor;
+  const liqPrice = (spent / bought) * factor;
   const slPrice = isPositive(stopLossPct) ? low * (1 - stopLossPct) : null;
   return {
     liqPrice,
-    avgAtLiq: average,
-    marginAtLiq: spent / leverage,
     fillsBeforeLiq: fills,
     totalLevels: purchases.length,
     liqBeforeAllFills: fills < purchases.length,

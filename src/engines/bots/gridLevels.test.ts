@@ -26,8 +26,6 @@ const grid = { low: 100, high: 200, count: 2, spacing: 'arithmetic', capital: 10
 test('a grid is liquidated before it has bought everything, or after its stop', () => {
   expect(estimateGridLiquidation(grid)).toEqual({
     liqPrice: expect.closeTo(121.21, 2),
-    avgAtLiq: 150,
-    marginAtLiq: expect.closeTo(333.33, 2),
     fillsBeforeLiq: 1,
     totalLevels: 2,
     liqBeforeAllFills: true,
@@ -36,7 +34,6 @@ test('a grid is liquidated before it has bought everything, or after its stop', 
   });
   expect(estimateGridLiquidation({ ...grid, leverage: 2, stopLossPct: 0.05 })).toMatchObject({
     liqPrice: expect.closeTo(60.61, 2),
-    avgAtLiq: expect.closeTo(120, 9),
     fillsBeforeLiq: 2,
     liqBeforeAllFills: false,
     slPrice: 95,

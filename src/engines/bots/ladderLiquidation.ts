@@ -4,9 +4,8 @@ import { dealSteps, lastStep } from './dealSteps';
 import { liquidationFactor } from './liquidationFactor';
 
 export interface LiquidationWalk {
-  /** Liquidation price and average price, as shares of the first buy's price. */
+  /** Liquidation price, as a share of the first buy's price. */
   readonly liqFrac: number;
-  readonly avgFrac: number;
   readonly fillsBeforeLiq: number;
   readonly liqBeforeFullFill: boolean;
 }
@@ -27,7 +26,6 @@ export function ladderLiquidation(
   return last
     ? {
         liqFrac: last.average * factor,
-        avgFrac: last.average,
         fillsBeforeLiq: last.fills,
         liqBeforeFullFill: last.next !== null,
       }

@@ -24,10 +24,9 @@ export interface LiveLiquidationParams {
 
 export interface LiveLiquidation {
   readonly liqPrice: number;
-  /** Averaging orders that have filled, and those that have not. */
+  /** Averaging orders that have filled. */
   readonly aoFilled: number;
-  readonly aoRemaining: number;
-  /** How many of the remaining orders fill before the liquidation. */
+  /** How many of the others fill before the liquidation. */
   readonly fillsBeforeLiq: number;
   readonly liqBeforeAllFills: boolean;
 }
@@ -82,7 +81,6 @@ export function liveDcaLiquidation(params: LiveLiquidationParams): LiveLiquidati
   return {
     liqPrice: (spent / bought) * factor,
     aoFilled: (live ?? rows).length - left.length,
-    aoRemaining: left.length,
     fillsBeforeLiq,
     liqBeforeAllFills: fillsBeforeLiq < left.length,
   };

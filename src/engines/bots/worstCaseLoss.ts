@@ -5,7 +5,7 @@ import { dealSteps, lastStep } from './dealSteps';
 import { liquidationFactor } from './liquidationFactor';
 import { priceShare, signOf } from './priceShare';
 
-export interface WorstCaseParams {
+interface WorstCaseParams {
   readonly ladder: DcaLadder | null;
   readonly leverage: number;
   readonly maxddPct: Percent;
@@ -15,14 +15,6 @@ export interface WorstCaseParams {
   readonly stopLossPct?: Percent;
   readonly mmr?: Fraction;
   readonly direction?: string | null;
-}
-
-export interface WorstCaseEstimate {
-  readonly lossUsd: number;
-  /** Price at which the deal ends, as a share of the first buy's price. */
-  readonly closeFrac: number;
-  /** Number of filled orders, the first buy included. */
-  readonly ordersFilled: number;
 }
 
 /**
@@ -47,26 +39,22 @@ function endOf(ladder: DcaLadder, params: WorstCaseParams): { readonly price: nu
   return { price: held && exit !== null ? held.average * exit : null, fills: held?.fills ?? ladder.rows.length };
 }
 
-/** Largest loss of a deal, fees included, if the price moves against the bot from the first buy on. */
-export function worstCaseLoss(params: WorstCaseParams): WorstCaseEstimate | null {
+/** Largest loss of a deal in USD, fees included, if the price moves against the bot from the first buy on. */
+export function worstCaseLoss(params: WorstCaseParams): number {
   const { ladder, leverage, direction } = params;
-  if (!ladder || !(leverage > 0)) return null;
+  if (!ladder || !(leverage > 0)) return 0;
   const sign = signOf(direction);
   const { price, fills } = endOf(ladder, params);
   const isLoss = price !== null && sign * (1 - price) > 0;
-  // Otherwise the price goes to 0, or doubles against a short.
-  const closeFrac = isLoss ? price : 1 - sign;
+  // As a share of the first buy's price. If nothing ends the deal, the price goes to 0, or doubles against a short.
+  const end = isLoss ? price : 1 - sign;
 
   const fee = Number(DCA_FEE_SIDE_PCT) / 100;
   const lossOf = ({ devPct, margin }: { readonly devPct: Percent; readonly margin: number }) => {
     const notional = margin * leverage;
-    const worth = closeFrac / priceShare(devPct, direction);
+    const worth = end / priceShare(devPct, direction);
     return notional * (Math.abs(1 - worth) + fee * (1 + worth));
   };
   const orders = [{ devPct: 0, margin: ladder.base }, ...ladder.rows];
-  return {
-    lossUsd: orders.slice(0, fills + 1).reduce((sum, order) => sum + lossOf(order), 0),
-    closeFrac,
-    ordersFilled: fills + 1,
-  };
+  return orders.slice(0, fills + 1).reduce((sum, order) => sum + lossOf(order), 0);
 }

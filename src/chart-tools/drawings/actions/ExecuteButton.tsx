@@ -1,6 +1,6 @@
 import { Zap } from 'lucide-react';
 import { useStore } from 'zustand';
-import { drawingOrderDraftStore, type DrawingOrderDraft } from '#core/stores/drawingOrderDraftStore';
+import { type DrawingOrderDraft, drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import { replayStore } from '#core/stores/replayStore';
 import type { PositionDrawing } from '#engines/drawings/Drawing';
 import { useTranslate } from '#i18n/useTranslate';

@@ -1,3 +1,6 @@
+import { useEffect, useEffectEvent } from 'react';
+import { catchUp } from '#core/query/catchUp';
+import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
@@ -8,9 +11,6 @@ import { HistoryFilters } from './HistoryFilters';
 import { HISTORY_COLUMNS } from './historyColumns';
 import { TradeDetail } from './TradeDetail';
 import { useHistory } from './useHistory';
-import { useEffect, useEffectEvent } from 'react';
-import { catchUp } from '#core/query/catchUp';
-import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 
 const TRADES = ['journal', 'log'];
 

@@ -1,11 +1,11 @@
 import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
-import { useServiceMutation } from '#core/query/useServiceMutation';
-import type { Zone } from '#records/zones';
-import { executePending } from './executePending';
 import { cancelZoneMutation } from '#core/data/zones';
+import { useServiceMutation } from '#core/query/useServiceMutation';
 import { translate } from '#i18n/catalogue';
 import { toDirection } from '#records/units';
+import type { Zone } from '#records/zones';
 import { bandText } from './bandText';
+import { executePending } from './executePending';
 
 const cancelPending = {
   ...cancelZoneMutation,
