@@ -135,6 +135,26 @@ test('a zone that the price enters during a pause waits until the price enters i
   expect(await waiting()).toBe(0);
 });
 
+test('a zone that stops waiting for a wick counts only prices that come from then on', async () => {
+  const token = await trader();
+  const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
+  const waiting = async (): Promise<Zone[]> => (await call('GET /zones?symbol=ADAUSDT', { token })).body.items;
+  await moveTo(1);
+  await call('POST /zones', {
+    token,
+    body: { ...zone, symbol: 'ADAUSDT', zone_low: 0.9, zone_high: 0.95, wick_filter: true },
+  });
+  for (const price of [0.93, 1]) {
+    await moveTo(price);
+    expect(await waiting()).toHaveLength(1);
+  }
+  const [touched] = await waiting();
+  await call(`PATCH /zones/id/${touched?.id}`, { token, body: { wick_filter: false } });
+  expect(await waiting()).toHaveLength(1);
+  await moveTo(0.93);
+  expect(await waiting()).toEqual([]);
+});
+
 test('a signal trades the quantity of its preview, whatever risk is chosen later and however close its stop is', async () => {
   const token = await trader();
   const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });

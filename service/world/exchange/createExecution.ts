@@ -183,10 +183,13 @@ export function createExecution(options: ExecutionOptions) {
     }
     const hasWaited = order.dueAt === null && order.type === 'limit';
     const price = hasWaited && order.price ? limitOnStep(order.price, order) : market;
-    const filled = orders.change(order, { status: 'filled', fillPrice: price });
+    const held = book.positions().find((each) => isJoinedBy(each, order));
+    // The leverage of an order counts for the whole position. It was not chosen for one that was opened since.
+    const isNewer = held && held.openedAt > order.placedAt;
+    const leverage = isNewer ? Math.min(held.leverage, order.leverage) : order.leverage;
+    const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
     const details = { id: newId(), price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
-    const held = book.positions().find((each) => isJoinedBy(each, filled));
     if (held) book.replace(held, joinedPosition(held, filled, details), time);
     else book.replace(null, positionFrom(filled, details), time);
     notify(tradeNotice(filled), time);

@@ -70,6 +70,12 @@ export function createPendings(options: PendingOptions) {
     lastSignal = null;
   }
 
+  /** Lets an order wait from `at` on. If the price is in its band already, the order is due at once. */
+  function waitFrom(at: UnixSeconds, pending: Pending): Waiting {
+    const isThere = isInBand(pending.band, prices.priceOf(pending.pair, at));
+    return { pending, seen: seenAt(prices, pending.pair, at), touched: isThere ? at : null };
+  }
+
   /** Adds new orders. They replace those of the same kind on the same pair. */
   function install(fresh: readonly Pending[]): readonly Pending[] {
     // This refuses orders for an exchange without a key, which could never be placed.
@@ -78,12 +84,7 @@ export function createPendings(options: PendingOptions) {
       .map(({ pending }) => pending)
       .filter((old) => fresh.some((each) => each.kind === old.kind && each.pair === old.pair));
     drop(replaced);
-    const started = fresh.map((pending): Waiting => {
-      const seen = seenAt(prices, pending.pair, pending.madeAt);
-      const isThere = isInBand(pending.band, prices.priceOf(pending.pair, pending.madeAt));
-      return { pending, seen, touched: isThere ? pending.madeAt : null };
-    });
-    waiting = [...started, ...waiting];
+    waiting = [...fresh.map((pending) => waitFrom(pending.madeAt, pending)), ...waiting];
     return replaced;
   }
 
@@ -233,7 +234,9 @@ export function createPendings(options: PendingOptions) {
         ...(patch.wick_filter !== undefined && { waitsForWick: patch.wick_filter === true }),
         ...(patch.expire_hours !== undefined && { expiresAt: prices.now() + readHours(patch.expire_hours, 0) }),
       };
-      waiting = waiting.map((each) => (each === before ? { ...each, pending: after } : each));
+      // While the order waited for a wick, the price may have entered the band and left it again.
+      const next = after.waitsForWick ? { ...before, pending: after } : waitFrom(prices.now(), after);
+      waiting = waiting.map((each) => (each === before ? next : each));
       return changed(after);
     },
 
