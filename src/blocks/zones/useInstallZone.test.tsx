@@ -3,8 +3,10 @@ import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
 import { pause } from '#base/pause';
+import { zonesQuery } from '#core/data/zones';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { toast, toastStore } from '#core/stores/toastStore';
@@ -31,6 +33,7 @@ let own: readonly object[];
 let show: Awaited<ReturnType<typeof draw>>['show'];
 
 function Panel() {
+  useServiceQuery(zonesQuery({ kind: 'zone' }));
   installing = useInstallZone(null);
   return null;
 }
@@ -81,6 +84,8 @@ test.each([
   ['is placed', 'has no zone', [], 1, 'BTCUSDT: Zona dibuat'],
   ['is reported as not placed', 'has one', [{ id: 'old', ...zone }], 0, 'belum dipasang'],
 ])('a zone whose screen is left at once %s if its pair %s', async (_, __, zones, sent, text) => {
+  own = [];
+  await act(() => vi.advanceTimersByTimeAsync(100));
   own = zones;
   await act(async () => {
     installing.install(zone, () => {});

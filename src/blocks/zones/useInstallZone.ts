@@ -3,7 +3,7 @@ import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
 import type { ShownTerms } from '#core/data/checkTerms';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
-import { queryClient } from '#core/query/queryClient';
+import { readAgain } from '#core/query/readAgain';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
@@ -52,7 +52,7 @@ export function useInstallZone(shown: ShownTerms | null): InstallZone {
   async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
     const pressedAt = Date.now();
     const isStillThere = rememberUser();
-    const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
+    const own = await readAgain(zonesQuery({ kind: 'zone' })).catch(() => null);
     if (!isStillThere() || !isInTime(pressedAt, STEP_LIMIT_MS)) return false;
     if (!Array.isArray(own?.items)) {
       toast.error(t('orderPanel.toastZonaNotLoaded', { pair: request.symbol }));

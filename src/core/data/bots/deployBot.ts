@@ -8,6 +8,7 @@ import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import type { ServiceQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
+import { readAgain } from '#core/query/readAgain';
 import { translate } from '#i18n/catalogue';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridDeployRequest } from '#records/gridBots';
@@ -41,7 +42,7 @@ async function deploy<List extends Listed>(bot: Named, list: ServiceQuery<List>,
     const known = new Set(before.map(({ id }) => id));
     for (const ms of LOOK_AFTER_MS) {
       await pause(ms);
-      const now = await queryClient.fetchQuery({ ...list, staleTime: 0 }).catch(() => null);
+      const now = await readAgain(list).catch(() => null);
       const isMade = now?.items?.some(
         (it) => !known.has(it.id) && it.pair === bot.pair && it.exchange === bot.exchange,
       );
