@@ -6,7 +6,7 @@ import { readApiError } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { queryClient } from '#core/query/queryClient';
-import { rememberUser } from '#core/session/rememberUser';
+import { tabOwner } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import type { Position } from '#records/trading';
 import { handleZeroPositionError } from './handleZeroPositionError';
@@ -69,20 +69,20 @@ async function isStillOpen(closed: Position): Promise<boolean | null> {
 
 /**
  * Lists the position again once the service says whether it is still open, and returns that. Asks `times` times at
- * least if it is, since the exchange may still be closing it, and ever less often during an outage. Null after another
- * try or a sign-out.
+ * least if it is, since the exchange may still be closing it, and ever less often during an outage, also one that ends
+ * the session. Null after another try or a sign-out.
  */
 async function listWhenKnown(position: Position, times: number, everyMs: number): Promise<boolean | null> {
-  const isStillThere = rememberUser();
+  const owner = tabOwner();
   const isSameHiding = rememberHiding(position);
   let isOpen: boolean | null = null;
   for (let asked = 1; isOpen === null || (isOpen && asked <= times); asked += 1) {
     await pause(everyMs * Math.max(1, asked / ASK_TIMES));
-    isOpen = isStillThere() ? await isStillOpen(position) : false;
+    isOpen = tabOwner() === owner ? await isStillOpen(position) : false;
     if (!isSameHiding()) return null;
   }
   showAgain(position.id);
-  return isStillThere() ? isOpen : null;
+  return tabOwner() === owner ? isOpen : null;
 }
 
 async function warnIfOpen(position: Position): Promise<boolean | null> {
@@ -143,5 +143,8 @@ export const closePositionMutation = defineMutation({
   },
 });
 
-// Closes from before a reload. Their success may have been reported already.
-settlingStore.getState().closing.forEach(warnIfOpen);
+// After a reload it is unknown whether these are open. The success of some has been reported already.
+for (const position of settlingStore.getState().closing) {
+  doubt(position.id);
+  warnIfOpen(position);
+}

@@ -6,11 +6,10 @@ const FOLLOW_MS = 30_000;
 
 /**
  * After a reload nothing reports the outcome of an order any more. Its provisional row stays for half a minute, while
- * the lists are refetched: without the row the user might buy twice. Positions that were being closed are listed again.
+ * the lists are refetched: without the row the user might buy twice.
  */
 export async function followKeptRows(): Promise<void> {
-  const { closing, settling, settlingOrders, doubt, removeSettlingById } = settlingStore.getState();
-  for (const { id } of closing) doubt(id);
+  const { settling, settlingOrders, removeSettlingById } = settlingStore.getState();
   const rows = [...settling, ...settlingOrders];
   const isYoung = rows.some(({ created_at }) => isRecent(Date.parse(created_at), FOLLOW_MS));
   if (isYoung) await askUntilListsChange(() => false);

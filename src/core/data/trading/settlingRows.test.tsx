@@ -372,6 +372,24 @@ test.each([
   expect([listed, told()]).toEqual([outage.lists, [outage.says]]);
 });
 
+test.each([
+  { who: 'its owner', id: 'ana', says: [STILL_OPEN], lists: ['p1'] },
+  { who: 'somebody else', id: 'budi', says: [], lists: ['p1'] },
+])('after an outage that ended the session, $who learns what became of a close: $says', async ({ id, says, lists }) => {
+  service.positions = [position];
+  await lookAgain();
+  [service.answer, service.positions] = [failure, failure()];
+  await close();
+  await pass(20_000);
+  told();
+  await act(async () => authStore.getState().end());
+  await pass(20_000);
+  service.positions = [position];
+  await act(async () => signInAs(id));
+  await pass(40_000);
+  expect([listed, told()]).toEqual([lists, says]);
+});
+
 test('after a reload, the user still learns that a position was not closed', async () => {
   service.positions = [position];
   await lookAgain();
