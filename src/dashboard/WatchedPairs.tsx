@@ -1,5 +1,6 @@
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { priceOrNull } from '#core/data/tickerFreshness';
 import { watchlistQuery } from '#core/data/watchlist';
 import { pairName } from '#core/format/pairName';
 import { formatChangeBadge } from '#core/format/percents';
@@ -49,7 +50,7 @@ export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
                       {base}
                       <span className="mu">{quote}</span>
                     </span>
-                    <Figure text={formatPrice(current_price)} />
+                    <Figure text={formatPrice(priceOrNull(current_price))} />
                     <Figure text={formatChangeBadge(change).text} result={change} />
                   </PressableTile>
                 </li>

@@ -6,7 +6,7 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import { tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { tickerQuery } from './market';
-import { priceOrNull } from './tickerFreshness';
+import { CURRENT_FOR_MS, priceOrNull } from './tickerFreshness';
 
 interface KnownPrice {
   readonly price: number | null;
@@ -19,9 +19,6 @@ getMarketSocket().addHandler((frame) => {
   if (isTickerUpdate(frame)) livePrices.set(frame.channel, { price: priceOrNull(frame.last_price), at: Date.now() });
 });
 
-/** Three times the pause between two polls of a ticker. */
-const PRICE_MAX_AGE_MS = 15_000;
-
 /**
  * Current price of a pair from any source on the page, for a last check before money moves; null if there is none.
  * Components show a `LiveFigure` or the polled ticker instead.
@@ -32,5 +29,5 @@ export function newestPrice(pair: string, exchange: string): number | null {
   const polled: KnownPrice = { price: priceOrNull(data?.last_price), at: dataUpdatedAt };
   const live = livePrices.get(tickerChannel(exchange || MAIN_EXCHANGE, pair)) ?? polled;
   const newest = live.at >= polled.at ? live : polled;
-  return isRecent(newest.at, PRICE_MAX_AGE_MS) ? newest.price : null;
+  return isRecent(newest.at, CURRENT_FOR_MS) ? newest.price : null;
 }

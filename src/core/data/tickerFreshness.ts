@@ -14,12 +14,12 @@ interface Answered<Answer> {
 type Result<Answer> = Answered<Answer> | null | undefined;
 
 const PRICE_MAX_AGE_MS = 60_000;
-/** Three times the pause between two polls of a price: a dropout of a few seconds makes no price unknown. */
-const MAX_AGE_AFTER_FAILURE_MS = 15_000;
+/** Three times the pause between two polls of a ticker: a dropout of a few seconds makes no price unknown. */
+export const CURRENT_FOR_MS = 15_000;
 
 export function isQueryFresh(result: Result<unknown>, maxAgeMs = PRICE_MAX_AGE_MS, now = Date.now()): boolean {
   if (!result || result.dataUpdatedAt === 0) return false;
-  return isRecent(result.dataUpdatedAt, result.status === 'error' ? MAX_AGE_AFTER_FAILURE_MS : maxAgeMs, now);
+  return isRecent(result.dataUpdatedAt, result.status === 'error' ? CURRENT_FOR_MS : maxAgeMs, now);
 }
 
 /** Also checks the snapshot's own time, since the service may have sent an old one. */

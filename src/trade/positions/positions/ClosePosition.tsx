@@ -69,8 +69,8 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   });
 
   async function closeShare(share: Fraction): Promise<void> {
-    const known = step ?? (await lookUp(queryClient.fetchQuery(least)))?.qty_step;
-    const part = partToClose(qty, share, known);
+    const known = await lookUp(queryClient.ensureQueryData(least));
+    const part = partToClose(qty, share, known?.qty_step);
     if (!part) return;
     const { mode, rest, ...spec } = question(Math.round((100 * Number(part)) / Number(qty)), amountText(part));
     const isConfirmed = await confirm({
