@@ -4,7 +4,7 @@ import { pause } from '#base/pause';
 import { askAnew } from '#core/query/askAnew';
 import { rememberUser } from '#core/session/rememberUser';
 import type { Order, Position } from '#records/trading';
-import { areListsOld, ordersOnScreen, positionsOnScreen } from './listsOnScreen';
+import { ordersOnScreen, positionsOnScreen, untilListsAnswer } from './listsOnScreen';
 
 const ASK_EVERY_MS = 3_000;
 /** By then the exchange has either done what it was asked for, or never will. */
@@ -18,15 +18,15 @@ const listed = (concerns: (row: Row) => boolean) =>
 
 /**
  * For lost answers: refetches the positions and orders on screen until the rows that `concerns` selects have changed,
- * for half a minute. During an outage it then waits for the next answer, since old lists prove nothing.
+ * for half a minute, or until the end of an outage.
  */
 export async function askUntilListsChange(concerns: (row: Row) => boolean): Promise<void> {
   const isStillThere = rememberUser();
   const before = listed(concerns);
   const askedAt = Date.now();
-  const isEarly = () => isRecent(askedAt, GIVE_UP_AFTER_MS);
-  while ((isEarly() || areListsOld()) && isStillThere() && listed(concerns) === before) {
+  while (isRecent(askedAt, GIVE_UP_AFTER_MS) && isStillThere() && listed(concerns) === before) {
     await pause(ASK_EVERY_MS);
-    if (isEarly()) await answerWithin(ASK_EVERY_MS, Promise.all([askAnew(['positions']), askAnew(['orders'])]));
+    await answerWithin(ASK_EVERY_MS, Promise.all([askAnew(['positions']), askAnew(['orders'])]));
   }
+  await untilListsAnswer();
 }

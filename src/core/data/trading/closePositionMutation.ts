@@ -10,6 +10,7 @@ import { tabOwner } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import type { Position } from '#records/trading';
 import { handleZeroPositionError } from './handleZeroPositionError';
+import { untilListsAnswer } from './listsOnScreen';
 import { positionsQuery } from './positions';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import { LISTED_AFTER_CLOSE_MS, settlingStore } from './settlingStore';
@@ -68,27 +69,22 @@ async function isStillOpen(closed: Position): Promise<boolean | null> {
 }
 
 /**
- * Lists the position again once the service says whether it is still open, and returns that. Asks `times` times at
- * least if it is, since the exchange may still be closing it, and ever less often during an outage, also one that ends
- * the session. Null after another try or a sign-out.
+ * Lists the position again once the service says whether it is still open, and returns that. If it is, warns the user.
+ * Asks several times before that, since the exchange may still be closing it, and ever less often during an outage, also
+ * one that ends the session. Null after another try or a sign-out.
  */
-async function listWhenKnown(position: Position, times: number, everyMs: number): Promise<boolean | null> {
+async function warnIfOpen(position: Position): Promise<boolean | null> {
   const owner = tabOwner();
   const isSameHiding = rememberHiding(position);
   let isOpen: boolean | null = null;
-  for (let asked = 1; isOpen === null || (isOpen && asked <= times); asked += 1) {
-    await pause(everyMs * Math.max(1, asked / ASK_TIMES));
+  for (let asked = 1; isOpen === null || (isOpen && asked <= ASK_TIMES); asked += 1) {
+    await pause(ASK_EVERY_MS * Math.max(1, asked / ASK_TIMES));
     isOpen = tabOwner() === owner ? await isStillOpen(position) : false;
     if (!isSameHiding()) return null;
   }
   showAgain(position.id);
-  return tabOwner() === owner ? isOpen : null;
-}
-
-async function warnIfOpen(position: Position): Promise<boolean | null> {
-  const isOpen = await listWhenKnown(position, ASK_TIMES, ASK_EVERY_MS);
   if (isOpen) warn(position, actionText('aksiUang.closeGagal'));
-  return isOpen;
+  return tabOwner() === owner ? isOpen : null;
 }
 
 async function reportOutcomeLater(position: Position): Promise<void> {
@@ -96,10 +92,12 @@ async function reportOutcomeLater(position: Position): Promise<void> {
   if (isOpen === false) toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
 }
 
-/** Old lists still have the position, also the last one before an outage. */
-function hideWhileListed(position: Position): void {
+async function hideWhileListed(position: Position): Promise<void> {
   hide(position);
-  listWhenKnown(position, 1, LISTED_AFTER_CLOSE_MS);
+  const isSameHiding = rememberHiding(position);
+  await pause(LISTED_AFTER_CLOSE_MS);
+  await untilListsAnswer();
+  if (isSameHiding()) showAgain(position.id);
 }
 
 /**

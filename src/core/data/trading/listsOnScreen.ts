@@ -1,6 +1,9 @@
 import type { Query } from '@tanstack/react-query';
+import { pause } from '#base/pause';
 import { queryClient } from '#core/query/queryClient';
 import type { Order, OrdersPage, Position } from '#records/trading';
+
+const LOOK_EVERY_MS = 1_000;
 
 /** Marks queries that return the lists themselves, since other queries may have the same root key. */
 export const POSITIONS_LIST = { lists: 'positions' };
@@ -23,7 +26,12 @@ export const ordersOnScreen = (): readonly Order[] =>
     .flatMap(([, page]) => (Array.isArray(page?.data) ? page.data : []));
 
 /** Whether a list on screen could not be refetched. */
-export const areListsOld = (): boolean =>
+const areListsOld = (): boolean =>
   [POSITIONS_LIST, ORDERS_LIST]
     .flatMap((list) => queryClient.getQueryCache().findAll({ type: 'active', predicate: isShown(list) }))
     .some(({ state }) => state.status === 'error');
+
+/** Waits for the end of an outage, since old lists prove nothing. */
+export async function untilListsAnswer(): Promise<void> {
+  while (areListsOld()) await pause(LOOK_EVERY_MS);
+}

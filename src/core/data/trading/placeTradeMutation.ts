@@ -1,3 +1,4 @@
+import { pause } from '#base/pause';
 import { placeTrade } from '#core/api/trading';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { priceOrNull } from '#core/data/tickerFreshness';
@@ -9,6 +10,7 @@ import { queryClient } from '#core/query/queryClient';
 import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
+import { untilListsAnswer } from './listsOnScreen';
 import { settlingStore } from './settlingStore';
 import { heldQuantity } from './settlingViews';
 
@@ -100,8 +102,10 @@ export const placeTradeMutation = defineMutation({
   before: showAhead,
   takeBack,
   request: placeTrade,
-  succeeded(_, order) {
-    setTimeout(() => takeBack(order), PROVISIONAL_MS);
+  async succeeded(_, order) {
+    await pause(PROVISIONAL_MS);
+    await untilListsAnswer();
+    takeBack(order);
   },
   invalidates: [['orders'], ['positions'], ['profile', 'bot-summary'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthPasangOrder',

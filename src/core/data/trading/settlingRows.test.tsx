@@ -309,8 +309,11 @@ describe.each([
   });
 });
 
-test('the row of an order without an answer stays through an outage, until the lists can tell', async () => {
-  [service.answer, service.positions] = [failure, failure()];
+test.each([
+  ['without an answer', () => failure()],
+  ['that was confirmed', () => ({})],
+])('the row of an order %s stays through an outage, until the lists can tell', async (_, answer) => {
+  [service.answer, service.positions] = [answer, failure()];
   await place(market);
   await pass(60_000);
   expect(listed).toEqual(['settling-a']);
