@@ -4,6 +4,7 @@ import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
 import { readApiError } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
+import { askAnew } from '#core/query/askAnew';
 import { defineMutation } from '#core/query/defineMutation';
 import { queryClient } from '#core/query/queryClient';
 import { tabOwner } from '#core/session/authStore';
@@ -96,6 +97,8 @@ async function hideWhileListed(position: Position): Promise<void> {
   hide(position);
   const isSameHiding = rememberHiding(position);
   await pause(LISTED_AFTER_CLOSE_MS);
+  // The list on screen may be from when the service still had the position.
+  await askAnew(['positions']);
   await untilListsAnswer();
   if (isSameHiding()) showAgain(position.id);
 }
