@@ -116,3 +116,11 @@ test.each(TYPED)('the click that leaves a field with "%s" sends its form %s time
   await press();
   expect(send).toHaveBeenCalledTimes(times + 1);
 });
+
+test('what is typed replaces a number that an answer has just changed', async () => {
+  const { page, show } = await draw(<NumberField label="Amount" value={10} onChange={vi.fn()} />);
+  const input = page.querySelector('input');
+  input?.focus();
+  await show(<NumberField label="Amount" value={106} onChange={vi.fn()} />);
+  expect([input?.selectionStart, input?.selectionEnd]).toEqual([0, 3]);
+});

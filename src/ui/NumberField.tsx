@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { roundDecimal } from '#base/roundDecimal';
 import type { TypedNumber } from '#base/TypedNumber';
 import { useTranslate } from '#i18n/useTranslate';
@@ -97,6 +97,14 @@ export function NumberField(props: NumberFieldProps) {
   // An 'unclear' value from before the field was mounted has lost its text, so it becomes empty.
   useEffect(() => forgetLostText(), []);
 
+  const input = useRef<HTMLInputElement>(null);
+  const selectNewText = useEffectEvent(() => {
+    if (!edit && document.activeElement === input.current) input.current?.select();
+  });
+  // A late answer that changes the number removes the selection. What is typed next must replace it, not follow it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the value changes
+  useLayoutEffect(() => selectNewText(), [value]);
+
   const within = (number: number) => Math.min(max, Math.max(min, roundDecimal(number, decimals)));
 
   function type(typed: string): void {
@@ -186,6 +194,7 @@ export function NumberField(props: NumberFieldProps) {
           {unit === '$' && <span className="unit">$</span>}
           <input
             {...control}
+            ref={input}
             className="n"
             // No `type="number"`: in some languages browsers read "0,5" as 5. No `role="spinbutton"`: an empty field
             // would be announced as 0.
