@@ -4,7 +4,7 @@ import { equitySummaryQuery } from '#core/data/equity';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { profileQuery } from '#core/data/profile';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
+import { accountModeAt, botSlot, pickAccountSlot } from '#engines/bots/accountSlot';
 import { freeCapitalOf } from '#engines/bots/marginBlockedPairs';
 
 interface ExchangeBalance {
@@ -20,10 +20,10 @@ interface ExchangeBalance {
 export function useExchangeBalance(exchange: string): ExchangeBalance {
   const slots = useServiceQuery(equitySummaryQuery()).data?.per_exchange_slot_available?.[exchange];
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
-  const accountMode = useServiceQuery(profileQuery()).data?.account_mode;
+  const mode = accountModeAt(exchange, keys, useServiceQuery(profileQuery()).data?.account_mode);
 
-  const balance = numberOrNull(pickAccountSlot(slots, accountModeAt(exchange, keys, accountMode)));
-  const free = freeCapitalOf(exchange, useCapitalByExchange());
+  const balance = numberOrNull(pickAccountSlot(slots, mode));
+  const free = freeCapitalOf({ exchange, accountSlot: botSlot(mode) }, useCapitalByExchange());
   const available = balance === null || free === null ? (balance ?? free) : Math.min(balance, free);
   return { balance, free, available };
 }

@@ -53,7 +53,7 @@ export function MarginPanel() {
   return (
     <div className="plate margins">
       {held.map((capital) => (
-        <Margin key={capital.exchange} of={capital} />
+        <Margin key={`${capital.exchange} ${capital.slot}`} of={capital} />
       ))}
     </div>
   );

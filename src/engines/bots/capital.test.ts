@@ -74,7 +74,10 @@ test('an exchange’s free capital is its equity without what its bots may use',
       { pair: 'ADAUSDT', kind: 'dca', committed: 0, running: true },
     ],
   });
-  expect(others).toMatchObject([{ exchange: 'okx', committed: 0, free: 50, pairs: [] }]);
+  expect(others).toMatchObject([
+    { exchange: 'bybit', slot: 'bot', equity: 5, committed: 300, free: 0, pairs: [{ pair: 'DOTUSDT' }] },
+    { exchange: 'okx', committed: 0, free: 50, pairs: [] },
+  ]);
 });
 
 test.each([
@@ -107,12 +110,12 @@ test('a bot that cannot pay for its ladder names the pairs whose bots hold the m
   expect(marginBlockedPairs(dca({ so_enabled: false }), poor)).toBeNull();
   expect(marginBlockedPairs(dca({ holdings: 1 }), poor)).toBeNull();
   expect(marginBlockedPairs(dca({ exchange: 'binance' }), poor)).toBeNull();
-  expect([freeCapitalOf('Bybit', poor), freeCapitalOf('binance', poor)]).toEqual([60, null]);
+  expect([freeCapitalOf(dca({ exchange: 'Bybit' }), poor), freeCapitalOf(dca({ exchange: 'binance' }), poor)]).toEqual([60, null]);
 });
 
 test('new bots are offered no more than the service lets them use', () => {
   const reserved = capitalByExchange({ ...sources, equity: slots({ manual: 1000 }, { manual: 700 }, { manual: 50 }) });
-  expect(freeCapitalOf('bybit', reserved)).toBe(50);
+  expect(freeCapitalOf(dca(), reserved)).toBe(50);
   expect(marginBlockedPairs(dca(), reserved)).toEqual(['BTCUSDT', 'ETHUSDT']);
 });
 

@@ -16,9 +16,9 @@ export interface ExchangeCapitalPair {
   readonly running: boolean;
 }
 
+/** An account on an exchange that bots trade on. */
 export interface ExchangeCapital {
   readonly exchange: string;
-  /** Equity of the account that bots trade on. */
   readonly equity: number;
   /** Capital that its bots may use altogether, and what is left for new ones. */
   readonly committed: number;
@@ -46,6 +46,7 @@ export interface CapitalSources {
 }
 
 type SlotAmounts = EquitySummary['per_exchange_slot'];
+type Account = Pick<ExchangeCapital, 'exchange' | 'slot'> & { readonly pairs: ExchangeCapitalPair[] };
 
 const clamp = (amount: number, most: number) => Math.min(most, Math.max(0, amount));
 
@@ -56,35 +57,39 @@ function splitEquity(equity: number, available: number | null, free: number | nu
   return { exchangeHeld: equity - left, botReserved: left - freeGate, freeGate };
 }
 
-/** How much of each exchange's balance the bots use or may still use, the largest amount first. */
+/**
+ * How much of each exchange's balance the bots use or may still use, the largest amount first. Bots that stayed on
+ * another account than new ones have an entry of their own.
+ */
 export function capitalByExchange({ grid, dca, equity, keys, accountMode }: CapitalSources): ExchangeCapital[] {
   const slotAt = (exchange: string) => botSlot(accountModeAt(exchange, keys, accountMode));
-  const amountAt = (exchange: string, amounts: SlotAmounts | undefined) => {
-    const { manual, bot } = amounts?.[exchange] ?? {};
-    return numberOrNull(slotAt(exchange) === 'bot' ? bot : (manual ?? bot));
-  };
-  const equityAt = (exchange: string) => amountAt(exchange, equity?.per_exchange_slot) ?? 0;
+  const accounts = new Map<string, Account>();
+  function accountAt(exchange: string, slot = slotAt(exchange)): Account {
+    const key = `${exchange} ${slot}`;
+    const account = accounts.get(key) ?? { exchange, slot, pairs: [] };
+    accounts.set(key, account);
+    return account;
+  }
 
   const bots = [
     ...grid.map((bot) => ({ bot, committed: gridCommittedCapital(bot) })),
     ...dca.map((bot) => ({ bot, committed: dcaCommittedCapital(bot) })),
   ];
-  const pairsAt = new Map<string, ExchangeCapitalPair[]>();
   for (const { bot, committed } of bots) {
-    const exchange = (bot.exchange ?? '').toLowerCase();
-    const isOnOtherAccount = bot.accountSlot !== null && bot.accountSlot !== slotAt(exchange);
-    if (!isLiveBotStatus(bot.status) || isOnOtherAccount) continue;
-    const pairs = pairsAt.get(exchange) ?? [];
+    if (!isLiveBotStatus(bot.status)) continue;
+    const { pairs } = accountAt((bot.exchange ?? '').toLowerCase(), bot.accountSlot ?? undefined);
     pairs.push({ pair: bot.pair, kind: bot.kind, committed, running: bot.status === 'running' });
-    pairsAt.set(exchange, pairs);
   }
-  for (const exchange of Object.keys(equity?.per_exchange_slot ?? {})) {
-    if (!pairsAt.has(exchange) && equityAt(exchange) > 0) pairsAt.set(exchange, []);
-  }
+  for (const exchange of Object.keys(equity?.per_exchange_slot ?? {})) accountAt(exchange);
 
-  const capitalAt = (exchange: string, pairs: readonly ExchangeCapitalPair[]): ExchangeCapital => {
-    const total = equityAt(exchange);
-    const available = amountAt(exchange, equity?.per_exchange_slot_available);
+  const capitalOf = ({ exchange, slot, pairs }: Account): ExchangeCapital => {
+    const amount = (amounts: SlotAmounts | undefined) => {
+      const { manual, bot } = amounts?.[exchange] ?? {};
+      if (slot === 'bot') return numberOrNull(bot);
+      return numberOrNull(manual ?? (slotAt(exchange) === slot ? bot : null));
+    };
+    const total = amount(equity?.per_exchange_slot) ?? 0;
+    const available = amount(equity?.per_exchange_slot_available);
     const committed = pairs.reduce((sum, pair) => sum + pair.committed, 0);
     const { manual, bot } = equity?.per_exchange_slot?.[exchange] ?? {};
     return {
@@ -93,10 +98,13 @@ export function capitalByExchange({ grid, dca, equity, keys, accountMode }: Capi
       committed,
       free: Math.max(0, Math.min(total - committed, available ?? Number.POSITIVE_INFINITY)),
       pairs: [...pairs].sort((a, b) => b.committed - a.committed),
-      slot: slotAt(exchange),
+      slot,
       dualWallet: isPositive(numberOrNull(manual)) && isPositive(numberOrNull(bot)),
-      ...splitEquity(total, available, amountAt(exchange, equity?.per_exchange_slot_free)),
+      ...splitEquity(total, available, amount(equity?.per_exchange_slot_free)),
     };
   };
-  return [...pairsAt].map(([exchange, pairs]) => capitalAt(exchange, pairs)).sort((a, b) => b.committed - a.committed);
+  return [...accounts.values()]
+    .map(capitalOf)
+    .filter((account) => account.equity > 0 || account.pairs.length > 0)
+    .sort((a, b) => b.committed - a.committed);
 }

@@ -8,9 +8,9 @@ export const marginPanel = {
   botReserved: 'Reserved for bots',
   botReservedTip: 'Not in use yet, but kept for what running bots may still buy.',
   equity: 'Equity',
-  freeTip: 'Everything on this account; what is free can be given to new bots.',
+  freeTip: 'Everything on this account, in use or free.',
   committed: 'Claimed by bots',
-  committedTip: 'What all bots on this exchange may use together, against its balance.',
+  committedTip: 'What all bots on this account may use together, against its balance.',
   noMargin: '{{n}} without margin',
   noMarginTip: 'Bots that hold no margin just now.',
 };

@@ -8,9 +8,9 @@ export const marginPanel = {
   botReserved: 'Dicadangkan untuk bot',
   botReservedTip: 'Belum terpakai, tapi disisihkan untuk pembelian bot yang masih mungkin.',
   equity: 'Ekuitas',
-  freeTip: 'Seluruh isi akun ini; yang bebas bisa dipakai bot baru.',
+  freeTip: 'Seluruh isi akun ini, terpakai maupun bebas.',
   committed: 'Terikat bot',
-  committedTip: 'Yang boleh dipakai semua bot di bursa ini, dibanding saldonya.',
+  committedTip: 'Yang boleh dipakai semua bot di akun ini, dibanding saldonya.',
   noMargin: '{{n}} tanpa margin',
   noMarginTip: 'Bot yang saat ini tidak menahan margin.',
 };
