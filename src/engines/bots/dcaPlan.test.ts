@@ -256,13 +256,13 @@ test.each<[Partial<DcaFigures>, DcaChoices['brakes'], object | null]>([
 });
 
 test.each<[Partial<DcaFigures>, Partial<DcaChoices>, number | null]>([
-  [{ soEnabled: false }, { brakes: { maxDDAction: 'close' } }, 100],
+  [{ soEnabled: false }, { brakes: { maxDDAction: 'close' } }, 100.55],
   [{ soEnabled: false }, { brakes: { maxDDAction: 'pause' } }, 500],
   [{ soEnabled: false }, { brakes: { maxDDAction: 'off' } }, 500],
-  [{ soEnabled: false, stopLossPct: 10 }, { brakes: { maxDDAction: 'off' }, leverage: 3 }, 150],
+  [{ soEnabled: false, stopLossPct: 10 }, { brakes: { maxDDAction: 'off' }, leverage: 3 }, 151.65],
   // The brake cancels a stop loss that lies behind it.
   [{ soEnabled: false, stopLossPct: 25 }, { brakes: { maxDDAction: 'cancel' } }, 500],
-  [{ soEnabled: false, stopLossPct: 10 }, { brakes: { maxDDAction: 'cancel' } }, 50],
+  [{ soEnabled: false, stopLossPct: 10 }, { brakes: { maxDDAction: 'cancel' } }, 50.55],
   // The ladder uses less, but scheduled buys continue.
   [{ interval: 'daily', soCount: 1 }, { brakes: { maxDDAction: 'off' } }, 500],
   [{ soEnabled: false }, { amount: null }, null],

@@ -62,6 +62,8 @@ interface Planned {
   readonly stopLoss: Percent | null;
 }
 
+/** Fees for buying and selling. */
+const FEE_PCT: Percent = 2 * Number(DCA_FEE_SIDE_PCT);
 /** A target of up to this many times the fees is thin. */
 const THIN = 10;
 
@@ -124,12 +126,13 @@ function lastingStop({ brakes: { maxDD, maxDDAction }, stopLoss, leverage }: Pla
   return isCancelled ? 0 : (stopLoss ?? 0);
 }
 
-/** Loss of a deal that has used its whole capital lock, without fees. Null without a lock. */
+/** Loss of a deal that has used its whole capital lock, fees included. Null without a lock. */
 function lossOfLock(planned: Planned): number | null {
   const { capLock, maxDD, maxDDAction } = planned.brakes;
   if (!(capLock > 0)) return null;
   const shares = [maxDDAction === 'close' ? Number(maxDD) : 0, Number(lastingStop(planned)) * planned.leverage];
-  return (capLock * Math.min(100, ...shares.filter((share) => share > 0))) / 100;
+  const losses = shares.filter((share) => share > 0).map((share) => share + FEE_PCT * planned.leverage);
+  return (capLock * Math.min(100, ...losses)) / 100;
 }
 
 export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly levels: readonly PlannedLevel[] } {
@@ -151,7 +154,6 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
   const ofLadder = Math.max(lossOf(funded), lossOf(planned.afterUsualBuy));
   const ofLock = lossOfLock(planned);
   const worstLoss = funded && !keepsBuying ? ofLadder : ofLock && Math.max(ofLadder, ofLock);
-  const feePct = 2 * Number(DCA_FEE_SIDE_PCT);
   const target = Number(takeProfit);
   const risk: DcaRisk = {
     walk,
@@ -161,9 +163,9 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     slPrice: hardStop && price && price * hardStop.at,
     earlyEnd: earlyEndOf(planned, hardStop, { walk, stop }),
     worstLossUsd: perBuy > 0 ? worstLoss : null,
-    feePct,
-    feeUsd: (feePct / 100) * (funded?.modalMax ?? 0) * leverage,
-    isThin: target > 0 && target <= feePct * THIN,
+    feePct: FEE_PCT,
+    feeUsd: (FEE_PCT / 100) * (funded?.modalMax ?? 0) * leverage,
+    isThin: target > 0 && target <= FEE_PCT * THIN,
   };
   return { risk, levels: levelsOf(planned, risk) };
 }
