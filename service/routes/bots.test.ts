@@ -292,6 +292,10 @@ test('a bot keeps its wallet when the account is split, and has to end before th
   const { per_exchange_slot_free: split } = await ask('GET /profile/equity-summary');
   expect(Number(split.bybit.bot) + Number(split.bybit.manual)).toBeCloseTo(Number(shared.bybit.manual), 0);
   expect(await slotsAfter('shared')).toEqual([{ creds_slot: null }]);
+  const joined = await equity();
+  await ask('DELETE /profile/api-credentials/bybit/live');
+  await slotsAfter('split');
+  expect(await equity()).toBeCloseTo(joined, 0);
 
   const { penghalang } = await ask('GET /profile/account/deletion');
   expect(penghalang).toMatchObject([{ jenis: 'bot' }]);

@@ -30,20 +30,23 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
   /** Wallets with a key. */
   const open = (): Wallet[] => keys().flatMap(({ exchange, slot }) => find(exchange, slot) ?? []);
 
-  /** Gives the bots half of the main wallet's free balance, because both belong to the same exchange account. */
-  function split(main: Wallet, known: Wallet | undefined): void {
-    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt);
-    if (!known || joined.has(known)) book.move(main, slot, freeOf(main).div(2).dp(2, BigNumber.ROUND_DOWN), now());
-    joined.delete(slot);
+  function moveAll(from: Wallet, to: Wallet): void {
+    for (const each of orders.waiting()) if (each.wallet === from) orders.change(each, { wallet: to });
+    for (const each of book.positions())
+      if (each.wallet === from) book.replace(each, { ...each, wallet: to, since: now() }, now());
+    bots.move(from, to);
+    book.move(from, to, book.balanceOf(from), now());
   }
 
-  function join(slot: Wallet, main: Wallet): void {
-    joined.add(slot);
-    for (const each of orders.waiting()) if (each.wallet === slot) orders.change(each, { wallet: main });
-    for (const each of book.positions())
-      if (each.wallet === slot) book.replace(each, { ...each, wallet: main, since: now() }, now());
-    bots.move(slot, main);
-    book.move(slot, main, book.balanceOf(slot), now());
+  /**
+   * Gives the bots half of the main wallet's free balance, because both belong to the same exchange account. If only
+   * they have a key left, they get everything that was merged.
+   */
+  function split(main: Wallet, known: Wallet | undefined): void {
+    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt);
+    if (joined.has(slot) && !open().includes(main)) moveAll(main, slot);
+    else if (!known || joined.has(slot)) book.move(main, slot, freeOf(main).div(2).dp(2, BigNumber.ROUND_DOWN), now());
+    joined.delete(slot);
   }
 
   return {
@@ -70,7 +73,9 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
       const own = open();
       for (const slot of book.wallets()) {
         const main = own.find((each) => each.exchange === slot.exchange && each.slot === 'manual');
-        if (main && !own.includes(slot) && !joined.has(slot)) join(slot, main);
+        if (!main || own.includes(slot) || joined.has(slot)) continue;
+        joined.add(slot);
+        moveAll(slot, main);
       }
     },
 
