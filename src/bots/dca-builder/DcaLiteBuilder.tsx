@@ -91,7 +91,10 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
                 })}
               </Note>
             )}
-            {isTight(settings.base, minBuy) && <Note tone="warn">{t('dcaBuilder.amountTight')}</Note>}
+            {/* A single long deal never buys at a higher price. */}
+            {(cycles || direction === 'short') && isTight(settings.base, minBuy) && (
+              <Note tone="warn">{t('dcaBuilder.amountTight')}</Note>
+            )}
             <SharedPosition pair={pair} exchange={exchange} />
           </>
         )

@@ -46,7 +46,7 @@ export const AmountField = memo(function AmountField(props: AmountFieldProps) {
         note={t('dcaBuilder.monthlyEst', { amount: formatDecimals(monthly, 0) })}
         onChange={(value) => act(() => ({ amount: value }))}
       />
-      {isTight(amount, minBuy) && <p className="hint wn">{t('dcaBuilder.amountTight')}</p>}
+      {isTight(amount, minBuy) && !isPoor && <p className="hint wn">{t('dcaBuilder.amountTight')}</p>}
       {isPoor && (
         <p className="hint wn">
           {t(neededLeverage <= 10 ? 'dcaBuilder.orderBelowBalanceLev' : 'dcaBuilder.orderBelowBalanceMax', {
