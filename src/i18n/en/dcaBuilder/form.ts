@@ -14,7 +14,7 @@ export const form = {
   monthlyEst: '~${{amount}} a month',
   useAmount: 'Use {{amount}}',
   minOrderShort: 'Below the exchange’s minimum of ${{min}}',
-  amountTight: 'If the price rises, this may no longer pay for an order, and the bot would wait.',
+  amountTight: 'If the price rises, this may be too little, and the bot would wait.',
   orderBelowBalanceLev:
     'Your balance of ${{bal}} is too small for the smallest order of ${{min}} at {{lev}}×. It is enough from {{minlev}}× on.',
   orderBelowBalanceMax: 'Your balance of ${{bal}} is too small for this pair’s smallest order of ${{min}}.',

@@ -14,7 +14,7 @@ export const form = {
   monthlyEst: '~${{amount}} per bulan',
   useAmount: 'Pakai {{amount}}',
   minOrderShort: 'Di bawah minimum bursa, ${{min}}',
-  amountTight: 'Kalau harga naik, jumlah ini bisa tidak cukup lagi untuk satu order, dan bot akan menunggu.',
+  amountTight: 'Kalau harga naik, jumlah ini bisa kurang, dan bot akan menunggu.',
   orderBelowBalanceLev:
     'Saldo ${{bal}} belum cukup untuk order terkecil ${{min}} di {{lev}}×. Mulai {{minlev}}× sudah cukup.',
   orderBelowBalanceMax: 'Saldo ${{bal}} belum cukup untuk order terkecil pair ini, ${{min}}.',
