@@ -110,7 +110,10 @@ test('a bot that cannot pay for its ladder names the pairs whose bots hold the m
   expect(marginBlockedPairs(dca({ so_enabled: false }), poor)).toBeNull();
   expect(marginBlockedPairs(dca({ holdings: 1 }), poor)).toBeNull();
   expect(marginBlockedPairs(dca({ exchange: 'binance' }), poor)).toBeNull();
-  expect([freeCapitalOf(dca({ exchange: 'Bybit' }), poor), freeCapitalOf(dca({ exchange: 'binance' }), poor)]).toEqual([60, null]);
+  expect([freeCapitalOf(dca({ exchange: 'Bybit' }), poor), freeCapitalOf(dca({ exchange: 'binance' }), poor)]).toEqual([
+    60,
+    null,
+  ]);
 });
 
 test('new bots are offered no more than the service lets them use', () => {
