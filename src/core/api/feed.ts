@@ -5,8 +5,7 @@ import { servicePath } from './servicePath';
 
 const PATIENCE_MS = 30_000;
 
-export const getChannelFeed = (token: Token, limit = 100) =>
-  callService('GET /channel/feed', { token, query: { limit } });
+export const getChannelFeed = (token: Token) => callService('GET /channel/feed', { token, query: { limit: 100 } });
 
 /** Answers with an object URL of the picture. The caller releases it with `URL.revokeObjectURL`. */
 export async function fetchChannelFeedImage(token: Token, id: string): Promise<string> {

@@ -28,10 +28,10 @@ export const ordersQuery = (status?: string, exchange?: string, pair?: string) =
   meta: ORDERS_LIST,
 });
 
-export const rejectedLimitsQuery = (hours = 48) =>
+export const rejectedLimitsQuery = () =>
   defineQuery({
-    key: ['orders', 'rejected-limits', hours],
-    fetch: (token) => listRejectedLimits(token, hours),
+    key: ['orders', 'rejected-limits'],
+    fetch: listRejectedLimits,
     gate: isTradingReady,
     staleTime: 15_000,
     poll: 30_000,
