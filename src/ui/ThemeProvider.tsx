@@ -39,7 +39,7 @@ export function ThemeProvider({ children }: ThemeProviderProps) {
       choose({ mode: next, isChosenHere: true });
     };
     const toggle = () => setMode(resolveTheme(mode, prefersDarkScheme()) === 'dark' ? 'light' : 'dark');
-    return { theme, mode, isChosenHere, setMode, setTheme: setMode, toggle };
+    return { theme, mode, isChosenHere, setMode, toggle };
   }, [theme, mode, isChosenHere]);
 
   return <ThemeContext value={context}>{children}</ThemeContext>;

@@ -8,7 +8,6 @@ export interface ThemeContextValue {
   /** False while it follows a choice that was made in another tab. */
   readonly isChosenHere: boolean;
   readonly setMode: (mode: ThemeMode) => void;
-  readonly setTheme: (mode: ThemeMode) => void;
   /** Switches to the opposite of the shown theme. This also ends "system". */
   readonly toggle: () => void;
 }

@@ -64,7 +64,7 @@ test('the form stays as it is if its pair was taken in the meantime', async () =
   const detail = { error: { code: 'PAIR_ALREADY_ACTIVE', message: '', details } };
   await control({ do: 'answer', method: 'POST', path: '/dca/deploy', status: 409, body: { detail } });
   await press('Deploy DCA bot');
-  await see(() => expect(pairConflictStore.getState()).toMatchObject({ open: true }));
+  await see(() => expect(pairConflictStore.getState().conflict).not.toBeNull());
   expect(close).not.toHaveBeenCalled();
   await see(() => expect(text()).toContain('Planned buys4 orders'));
 });

@@ -97,7 +97,7 @@ test('the form stays as it is if its pair was taken in the meantime', async () =
   const { id } = await call('POST /dca/deploy', { ...USUAL_DCA, pair });
   await call(`PATCH /dca/${id}/activate`);
   await press('Deploy grid bot');
-  await see(() => expect(pairConflictStore.getState().open).toBe(true));
+  await see(() => expect(pairConflictStore.getState().conflict).not.toBeNull());
   expect(onClose).not.toHaveBeenCalled();
   expect(fieldNamed('Capital').value).toBe('250');
 });

@@ -3,7 +3,6 @@ import type { InboxItem } from '#records/notifications';
 
 /** Neighbouring notices of one kind, which are shown as one row. */
 export interface InboxGroup {
-  readonly key: string;
   /** Id of the first notice. */
   readonly uid: string;
   /** The first notice, which is shown for all. */
@@ -21,7 +20,6 @@ function groupOf(items: readonly [InboxItem, ...(readonly InboxItem[])]): InboxG
   const [rep] = items;
   const symbols = new Set(items.map(inboxGroupSymbol).filter((symbol) => symbol !== null));
   return {
-    key: keyOf(rep),
     uid: rep.id,
     rep,
     ids: items.map(({ id }) => id),

@@ -31,7 +31,7 @@ function withReadHere(items: readonly InboxItem[], readHere: ReadHere): readonly
 
 /** Notices that the inbox shows, and the actions on them. */
 export function useInbox() {
-  const { filter, catFilter, setFilter, setCatFilter } = useStore(inboxFilterStore);
+  const { filter, catFilter } = useStore(inboxFilterStore);
   const [limit, setLimit] = useState(STEP);
   const [readHere, setReadHere] = useState(NONE);
   const [leaving, setLeaving] = useState<readonly string[]>([]);
@@ -56,11 +56,11 @@ export function useInbox() {
     catFilter,
     choose(next: typeof filter) {
       forgetReadHere();
-      setFilter(next);
+      inboxFilterStore.setState({ filter: next });
     },
     chooseCategory(next: typeof catFilter) {
       forgetReadHere();
-      setCatFilter(next);
+      inboxFilterStore.setState({ catFilter: next });
     },
 
     markRead({ ids }: InboxGroup) {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLastKnown } from '#base/useLastKnown';
 import { formatPriceInFull } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { TradeSide } from '#records/units';
@@ -16,9 +16,7 @@ const SIDES = {
 /** Asks before a zone replaces the existing one of its pair. */
 export function ReplaceZoneModal({ prompt }: { readonly prompt: ZoneReplacePrompt | null }) {
   const t = useTranslate();
-  // Keeps the question visible while the dialog fades out.
-  const [shown, setShown] = useState(prompt);
-  if (prompt && prompt !== shown) setShown(prompt);
+  const shown = useLastKnown(prompt);
   if (!shown) return null;
   const { existing, request, answer } = shown;
   const side = SIDES[request.direction];

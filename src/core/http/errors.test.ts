@@ -55,13 +55,6 @@ test('only the full envelope with the right status opens a dialog', () => {
 });
 
 test('a pair conflict takes only valid details', () => {
-  const details = { pair: 'BTCUSDT', conflict_with: ['bot', 7], account_mode: 'other', variant: 'use_subaccount' };
-  expect(parsePairConflict(details)).toEqual({
-    pair: 'BTCUSDT',
-    exchange: '',
-    entering: '',
-    conflictWith: ['bot'],
-    accountMode: 'shared',
-    variant: null,
-  });
+  const details = { pair: 'BTCUSDT', conflict_with: ['bot', 7], variant: 'use_subaccount' };
+  expect(parsePairConflict(details)).toEqual({ pair: 'BTCUSDT', conflictWith: ['bot'], variant: null });
 });

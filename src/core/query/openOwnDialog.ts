@@ -10,7 +10,7 @@ export function openOwnDialog(error: unknown, operation: string | null): boolean
   const refusal = readApiError(error);
   if (!refusal?.details || !hasOwnDialog(error)) return false;
   const { code, details } = refusal;
-  if (code === 'PAIR_ALREADY_ACTIVE') pairConflictStore.getState().openConflict(parsePairConflict(details));
+  if (code === 'PAIR_ALREADY_ACTIVE') pairConflictStore.setState({ conflict: parsePairConflict(details) });
   else reauthDialogStore.getState().openReauth(operation, code === 'REAUTH_REQUIRED' ? 'reauth' : 'setup2fa');
   return true;
 }

@@ -16,14 +16,14 @@ const refusal = (status: number, code: string) => ({ status, detail: { detail: {
 const seen = () => [
   ...toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`),
   ...(reauthDialogStore.getState().open ? [`reauth: ${reauthDialogStore.getState().mode}`] : []),
-  ...(pairConflictStore.getState().open ? ['pair conflict'] : []),
+  ...(pairConflictStore.getState().conflict ? ['pair conflict'] : []),
 ];
 
 beforeEach(() => {
   signInAs('ana');
   toast.clear();
   reauthDialogStore.getState().close();
-  pairConflictStore.getState().close();
+  pairConflictStore.setState({ conflict: null });
 });
 
 test.each([

@@ -6,15 +6,8 @@ interface InboxFilter {
   readonly catFilter: 'all' | InboxCategory;
 }
 
-interface InboxFilterState extends InboxFilter {
-  setFilter(filter: InboxFilter['filter']): void;
-  setCatFilter(catFilter: InboxFilter['catFilter']): void;
-}
-
 /** The filters of the inbox, which both bells share. */
-export const inboxFilterStore = createStore<InboxFilterState>({ name: 'inboxFilter', perUser: true }, (set) => ({
+export const inboxFilterStore = createStore<InboxFilter>({ name: 'inboxFilter', perUser: true }, () => ({
   filter: 'all',
   catFilter: 'all',
-  setFilter: (filter) => set({ filter }),
-  setCatFilter: (catFilter) => set({ catFilter }),
 }));

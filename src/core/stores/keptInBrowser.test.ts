@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { fillStorage } from '#base/fillStorage';
 import { userIs } from '#base/onUserChange';
-import { dismissIpWhitelistNotice, isIpWhitelistNoticeDismissed } from './dashboardNotices';
+import { dismissIpWhitelistNotice, isIpWhitelistNoticeDismissed } from './ipWhitelistNotice';
 import { loadLegacyDismissedPromos, markPromosMigrated, notePromoSeen } from './promoMemory';
 import { appendUpnlPoint } from './upnlSeries';
 

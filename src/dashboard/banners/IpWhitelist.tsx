@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { dismissIpWhitelistNotice, isIpWhitelistNoticeDismissed } from '#core/stores/dashboardNotices';
+import { dismissIpWhitelistNotice, isIpWhitelistNoticeDismissed } from '#core/stores/ipWhitelistNotice';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';

@@ -1,11 +1,10 @@
 import { Bell, CirclePlay, KeyRound, Sigma } from 'lucide-react';
-import { useState } from 'react';
 import { goTo } from '#base/address';
 import { PRODUCT_SITE } from '#base/settings';
+import { useDismissal } from '#base/useDismissal';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { dismissTryFirst, isTryFirstDismissed } from '#core/stores/dashboardNotices';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { ExternalLink } from '#ui/ExternalLink';
@@ -19,12 +18,8 @@ const CALCULATORS = `${PRODUCT_SITE}/kalkulator/`;
 export function TryFirst({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const keys = useServiceQuery(credentialsQuery()).data?.items;
-  const [isDismissed, setIsDismissed] = useState(isTryFirstDismissed);
+  const { isDismissed, dismiss } = useDismissal({ key: 'cv.cobaTanpaKunci.tutup' });
   if (isDismissed || keys?.length !== 0) return null;
-  const dismiss = () => {
-    dismissTryFirst();
-    setIsDismissed(true);
-  };
   return (
     <section className="try-first">
       <PanelHead

@@ -1,6 +1,5 @@
 import { X } from 'lucide-react';
-import { useState } from 'react';
-import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { useDismissal } from '#base/useDismissal';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { formatDay, stepJournalDate } from '#journal/figures/days';
@@ -9,22 +8,14 @@ import { IconButton } from '#ui/IconButton';
 import { Panel } from '#ui/Panel';
 import { reflectionForm } from './reflectionForm';
 
-const DISMISSED = '1';
-
 /** Plan for this day from the evening before, even if it was never saved. */
 export function PlanCarryOverBanner({ date }: { readonly date: DayText }) {
   const t = useTranslate();
-  const key = `journal_carry_dismiss_${date}`;
-  const [isDismissed, setIsDismissed] = useState(() => safeGetItem(key) === DISMISSED);
+  const { isDismissed, dismiss } = useDismissal({ key: `journal_carry_dismiss_${date}` });
   const dayBefore = stepJournalDate('daily', date, -1);
   const { values, isChanged } = useRecordForm(reflectionForm(dayBefore));
   const plan = values.structured.tomorrow_plan?.trim();
   if (!plan || isDismissed) return null;
-
-  function dismiss(): void {
-    safeSetItem(key, DISMISSED);
-    setIsDismissed(true);
-  }
   const day = formatDay(dayBefore, { weekday: 'long', day: 'numeric', month: 'long' });
   return (
     <Panel span={8} className="carried-plan">

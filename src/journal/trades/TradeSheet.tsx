@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLastKnown } from '#base/useLastKnown';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalTrade } from '#records/journal';
@@ -15,15 +15,12 @@ interface TradeSheetProps {
 /** Details of a trade on phones. */
 export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
   const t = useTranslate();
-  const [last, setLast] = useState(trade);
-  if (trade && trade !== last) setLast(trade);
+  const shown = useLastKnown(trade);
   const narrow = (lens: JournalLens) => {
     onSetLens?.(lens);
     // The sheet covers the view that has just been narrowed.
     onClose();
   };
-  // The sheet keeps showing the trade while it slides out.
-  const shown = trade ?? last;
   return (
     <Sheet
       open={trade !== undefined}

@@ -1,4 +1,5 @@
 import { createStore } from '#base/createStore';
+import { parseJson } from '#base/jsonText';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { ALL_COLUMNS, USUAL_COLUMNS } from './tradeLogColumns';
 
@@ -6,13 +7,9 @@ const KEY = 'journal_trade_log_cols_v1';
 
 /** Stored columns in their stored order, or the default ones. */
 export function loadTradeLogColumns(): readonly string[] {
-  try {
-    const stored: unknown = JSON.parse(safeGetItem(KEY) ?? 'null');
-    if (Array.isArray(stored)) return ALL_COLUMNS.filter((id) => stored.includes(id)).sort(byPlaceIn(stored));
-  } catch {
-    // Unreadable storage counts as no choice.
-  }
-  return USUAL_COLUMNS;
+  const stored = parseJson(safeGetItem(KEY));
+  if (!Array.isArray(stored)) return USUAL_COLUMNS;
+  return ALL_COLUMNS.filter((id) => stored.includes(id)).sort(byPlaceIn(stored));
 }
 
 const byPlaceIn = (list: readonly unknown[]) => (one: string, other: string) => list.indexOf(one) - list.indexOf(other);

@@ -1,19 +1,19 @@
 import { useStore } from 'zustand';
 import { goTo } from '#base/address';
+import { useLastKnown } from '#base/useLastKnown';
 import { ReauthModal } from '#blocks/reauth/ReauthModal';
 import { authStore } from '#core/session/authStore';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
-import { useLastShown } from './useLastShown';
 
 /** Asks for a fresh sign-in, or to set up a second factor, after the service has refused something without it. */
 export function GlobalReauthModal() {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email ?? '');
   const { open, mode, operationLabel, close, succeed } = useStore(reauthDialogStore);
-  const what = useLastShown(open ? (operationLabel ?? t('reauthModal.whatDefault')) : null);
+  const what = useLastKnown(open ? (operationLabel ?? t('reauthModal.whatDefault')) : null);
 
   const setUp = () => {
     close();

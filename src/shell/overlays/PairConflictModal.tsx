@@ -1,10 +1,10 @@
 import { useStore } from 'zustand';
 import { goTo } from '#base/address';
+import { useLastKnown } from '#base/useLastKnown';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
-import { useLastShown } from './useLastShown';
 
 /** Sources that may already trade a pair, as the service names them. */
 const PAIR_CONFLICT_SOURCES: ReadonlyMap<string, string> = new Map([
@@ -17,8 +17,8 @@ const PAIR_CONFLICT_SOURCES: ReadonlyMap<string, string> = new Map([
 /** Says who already trades the pair, and offers a way out if there is one. */
 export function PairConflictModal() {
   const t = useTranslate();
-  const { open, info, close } = useStore(pairConflictStore);
-  const conflict = useLastShown(info);
+  const { conflict: present } = useStore(pairConflictStore);
+  const conflict = useLastKnown(present);
   if (!conflict) return null;
 
   const sources = conflict.conflictWith.flatMap((source) => PAIR_CONFLICT_SOURCES.get(source) ?? []);
@@ -29,13 +29,14 @@ export function PairConflictModal() {
     PAIR: conflict.pair,
   };
   const variant = conflict.variant ?? 'other';
+  const close = () => pairConflictStore.setState({ conflict: null });
   const openKeys = () => {
     goTo({ query: { tab: 'API Keys' } });
     close();
   };
   return (
     <Dialog
-      open={open}
+      open={present !== null}
       onClose={close}
       title={t(`pairConflictModal.${variant}.title`, about)}
       footer={

@@ -93,15 +93,15 @@ const placed = () => asked.filter((operation) => operation === 'POST /trade/plac
 /** Everything that was reported to the user since the last call. */
 function told(): readonly string[] {
   const reauth = reauthDialogStore.getState();
-  const conflict = pairConflictStore.getState();
+  const { conflict } = pairConflictStore.getState();
   const all = [
     ...toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`),
     ...(reauth.open ? [`sign in again: ${reauth.operationLabel}`] : []),
-    ...(conflict.open ? ['pair conflict'] : []),
+    ...(conflict ? ['pair conflict'] : []),
   ];
   toast.clear();
   reauth.close();
-  conflict.close();
+  pairConflictStore.setState({ conflict: null });
   return all;
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLastKnown } from '#base/useLastKnown';
 import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Previewed } from '#engines/orders/marketRules';
@@ -20,9 +20,7 @@ const isOf = (market: Market, draft: OrderDraft | null | undefined) =>
 export function useTradePreview(market: Market, draft: OrderDraft | null): Previewed | null {
   const settled = useDebouncedValue(draft, SETTLED_MS);
   const { data } = useServiceQuery(tradePreviewQuery(isOf(market, settled) ? settled : null));
-  const [last, setLast] = useState(data);
-  if (data && data !== last) setLast(data);
-  const known = data ?? last;
+  const known = useLastKnown(data);
   return known && isOf(market, known.draft) ? known : null;
 }
 
