@@ -1,4 +1,3 @@
-import type { CaptureMoment } from '#records/journal';
 import type { PartOf } from '#records/operations';
 import { callService, type Token } from './callService';
 import { uploadToService } from './uploadToService';
@@ -7,8 +6,11 @@ export const getAttachmentUsage = (token: Token) => callService('GET /journal/at
 
 export const listPlaybookAttachments = (token: Token, id: string) =>
   callService('GET /journal/playbooks/{id}/attachments', { token, path: { id } });
-export const uploadPlaybookAttachment = (token: Token, id: string, file: File, caption?: string) =>
-  uploadToService('POST /journal/playbooks/{id}/attachments', { token, path: { id }, form: { file, caption } });
+export const uploadPlaybookAttachment = (
+  token: Token,
+  id: string,
+  form: PartOf<'POST /journal/playbooks/{id}/attachments', 'form'>,
+) => uploadToService('POST /journal/playbooks/{id}/attachments', { token, path: { id }, form });
 export const updatePlaybookAttachment = (
   token: Token,
   id: string,
@@ -28,14 +30,8 @@ export const listTradeReviewAttachments = (token: Token, id: string) =>
 export const uploadTradeReviewAttachment = (
   token: Token,
   id: string,
-  file: File,
-  options: { readonly caption?: string; readonly capture_moment?: CaptureMoment } = {},
-) =>
-  uploadToService('POST /journal/trade-reviews/{id}/attachments', {
-    token,
-    path: { id },
-    form: { file, caption: options.caption, capture_moment: options.capture_moment },
-  });
+  form: PartOf<'POST /journal/trade-reviews/{id}/attachments', 'form'>,
+) => uploadToService('POST /journal/trade-reviews/{id}/attachments', { token, path: { id }, form });
 export const updateTradeReviewAttachment = (
   token: Token,
   id: string,

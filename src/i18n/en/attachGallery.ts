@@ -11,7 +11,6 @@ export const attachGallery = {
   validateSize: 'This picture is larger than {{mb}} MB.',
   loading: 'Loading pictures…',
   loadError: 'Pictures could not be loaded.',
-  emptyDefault: 'No pictures yet.',
   editBtn: 'Edit',
   delBtn: 'Delete',
   saveBtn: 'Save',

@@ -11,7 +11,6 @@ export const attachGallery = {
   validateSize: 'Gambar ini lebih besar dari {{mb}} MB.',
   loading: 'Memuat gambar…',
   loadError: 'Gambar tidak bisa dimuat.',
-  emptyDefault: 'Belum ada gambar.',
   editBtn: 'Ubah',
   delBtn: 'Hapus',
   saveBtn: 'Simpan',

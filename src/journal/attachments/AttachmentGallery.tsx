@@ -1,37 +1,27 @@
 import { useState } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { attachmentUsageQuery, type reviewScreenshots } from '#core/data/screenshots';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { AttachmentUsage, JournalAttachment } from '#records/journal';
 import { classes } from '#ui/classes';
-import { ListStates, type ListStatesProps } from '#ui/ListStates';
+import { ListStates } from '#ui/ListStates';
 import { useRowDialog } from '#ui/useRowDialog';
 import type { Caption } from './CaptionFields';
 import { formatBytes } from './formatBytes';
 import { Lightbox } from './Lightbox';
 import { NewPicture } from './NewPicture';
-import type { PictureChange, PictureDetails } from './PictureDetails';
 import { PictureTile } from './PictureTile';
 import './attachmentGallery.css';
 
 interface AttachmentGalleryProps {
   /** Id of the trade or playbook that the pictures belong to. */
   readonly owner: string;
+  readonly screenshots: ReturnType<typeof reviewScreenshots>;
   /** Heading, shown beside the used storage. */
   readonly title: string;
-  /** Undefined while loading. */
-  readonly attachments: readonly JournalAttachment[] | undefined;
-  /** State of the query behind `attachments`. */
-  readonly request: ListStatesProps<JournalAttachment>['request'];
-  /** Storage used by all pictures of the journal. Undefined while loading: until then no picture can be added. */
-  readonly usage: AttachmentUsage | undefined;
-  /** When the promise rejects, the caption returns to its field. */
-  readonly onUpload: (file: File, about: PictureDetails) => Promise<unknown>;
-  readonly onPatch: (id: string, change: PictureChange) => Promise<unknown>;
-  readonly onDelete: (id: string) => void;
-  readonly isUploading: boolean;
-  /** Whether pictures are labelled with the moment of the trade that they show. */
-  readonly showCaptureMoment: boolean;
-  readonly emptyHint?: string;
+  readonly emptyHint: string;
 }
 
 interface Edited extends Caption {
@@ -42,19 +32,25 @@ interface Edited extends Caption {
 const NEARLY_FULL = 90;
 
 /** Pictures of a trade review or playbook. Render it beside their form, not inside: it contains forms of its own. */
-export function AttachmentGallery(props: AttachmentGalleryProps) {
-  const { owner, title, attachments, request, usage, onUpload, onPatch, onDelete } = props;
-  const { isUploading, showCaptureMoment: hasMoment, emptyHint } = props;
+export function AttachmentGallery({ owner, screenshots, title, emptyHint }: AttachmentGalleryProps) {
+  const { hasMoment } = screenshots;
   const t = useTranslate();
+  const pictures = useServiceQuery(screenshots.query);
+  // While it is loading, no picture can be added.
+  const { data: usage } = useServiceQuery(attachmentUsageQuery());
+  const upload = useServiceMutation(screenshots.upload);
+  const update = useServiceMutation(screenshots.update);
+  const removal = useServiceMutation(screenshots.remove);
   const confirm = useConfirmDanger();
   const lightbox = useRowDialog<JournalAttachment>();
   const [edited, setEdited] = useState<Edited | null>(null);
 
   function save(id: string, { caption, moment }: Caption): void {
     setEdited(null);
-    onPatch(id, { caption: caption.trim() || null, ...(hasMoment && { capture_moment: moment }) }).catch(() =>
-      setEdited((next) => next ?? { id, caption, moment }),
-    );
+    const text = caption.trim();
+    // An emptied caption is not sent, so the stored one stays.
+    const body = { ...(text && { caption: text }), ...(hasMoment && { capture_moment: moment }) };
+    update.runAsync({ attachmentId: id, body }).catch(() => setEdited((next) => next ?? { id, caption, moment }));
   }
 
   async function askToDelete({ id, caption, original_filename }: JournalAttachment): Promise<void> {
@@ -62,7 +58,7 @@ export function AttachmentGallery(props: AttachmentGalleryProps) {
       title: t('attachGallery.deleteConfirm', { name: caption || original_filename }),
       confirmLabel: t('attachGallery.delBtn'),
     };
-    if (await confirm(question)) onDelete(id);
+    if (await confirm(question)) removal.run(id);
   }
 
   return (
@@ -72,16 +68,16 @@ export function AttachmentGallery(props: AttachmentGalleryProps) {
         {usage && <Usage of={usage} />}
       </div>
       <ListStates
-        items={attachments}
-        request={request}
+        items={pictures.data?.attachments}
+        request={pictures}
         loading={t('attachGallery.loading')}
         failed={t('attachGallery.loadError')}
-        empty={<p className="mu sm">{emptyHint ?? t('attachGallery.emptyDefault')}</p>}
+        empty={<p className="mu sm">{emptyHint}</p>}
         expected={1}
       >
-        {(pictures) => (
+        {(items) => (
           <ul>
-            {pictures.map((picture) => (
+            {items.map((picture) => (
               <PictureTile
                 key={picture.id}
                 picture={picture}
@@ -96,7 +92,9 @@ export function AttachmentGallery(props: AttachmentGalleryProps) {
           </ul>
         )}
       </ListStates>
-      {usage && <NewPicture owner={owner} onUpload={onUpload} isUploading={isUploading} hasMoment={hasMoment} />}
+      {usage && (
+        <NewPicture owner={owner} onUpload={upload.runAsync} isUploading={upload.pending} hasMoment={hasMoment} />
+      )}
       {lightbox.opened && (
         <Lightbox picture={lightbox.opened.about} open={lightbox.opened.isOpen} onClose={lightbox.close} />
       )}

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import type { NewScreenshot } from '#core/data/screenshots';
 import { useTranslate } from '#i18n/useTranslate';
 import { FileDrop } from '#ui/FileDrop';
 import { type Caption, CaptionFields } from './CaptionFields';
 import { newCaptions } from './newCaptions';
-import type { PictureDetails } from './PictureDetails';
 import { PICTURE_TYPES, pictureFault } from './pictureFiles';
 
 interface NewPictureProps {
   /** Id of the trade or playbook. */
   readonly owner: string;
-  readonly onUpload: (file: File, about: PictureDetails) => Promise<unknown>;
+  readonly onUpload: (screenshot: NewScreenshot) => Promise<unknown>;
   readonly isUploading: boolean;
   readonly hasMoment: boolean;
 }
@@ -30,7 +30,8 @@ export function NewPicture({ owner, onUpload, isUploading, hasMoment }: NewPictu
     if (found) return;
     const caption = about.caption.trim();
     setAbout(NOTHING);
-    onUpload(file, {
+    onUpload({
+      file,
       ...(caption && { caption }),
       ...(hasMoment && about.moment && { capture_moment: about.moment }),
     }).catch(() => {

@@ -1,7 +1,9 @@
 import { playbooksQuery } from '#core/data/playbooks';
+import { playbookScreenshots } from '#core/data/screenshots';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
 import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -13,7 +15,6 @@ import { Select } from '#ui/overlays/Select';
 import { SaveStatus } from '#ui/SaveStatus';
 import { TextArea } from '#ui/TextArea';
 import { CriteriaFields } from './CriteriaFields';
-import { PlaybookScreenshots } from './PlaybookScreenshots';
 import { playbookForm } from './playbookForm';
 
 const STATUSES = ['draft', 'active'] as const;
@@ -155,7 +156,14 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
       {id === null ? (
         <p className="hint">{t('journal.setups.screenshotsHint')}</p>
       ) : (
-        <PlaybookScreenshots playbookId={id} />
+        <div className="screenshots">
+          <AttachmentGallery
+            owner={id}
+            screenshots={playbookScreenshots(id)}
+            title={`${t('journal.setups.screenshots')} · ${t('journal.setups.screenshotsSub')}`}
+            emptyHint={t('journal.setups.attachmentEmpty')}
+          />
+        </div>
       )}
     </section>
   );

@@ -1,9 +1,11 @@
+import { reviewScreenshots } from '#core/data/screenshots';
+import { useTranslate } from '#i18n/useTranslate';
+import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalTrade } from '#records/journal';
 import { keepFocus } from '#ui/keepFocus';
 import { LensJumps } from './LensJumps';
 import { TradeReviewForm } from './review/TradeReviewForm';
-import { TradeReviewScreenshots } from './review/TradeReviewScreenshots';
 import { TradeRecord } from './TradeRecord';
 import './journalTradeDetail.css';
 
@@ -14,6 +16,7 @@ interface JournalTradeDetailProps {
 
 /** Record of a trade, and the trader's review of it. */
 export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps) {
+  const t = useTranslate();
   return (
     <section className="journal-trade" ref={keepFocus} tabIndex={-1}>
       {onSetLens && <LensJumps trade={trade} onSetLens={onSetLens} />}
@@ -22,7 +25,12 @@ export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps
       {trade.id && (
         <div key={trade.id} className="judged">
           <TradeReviewForm tradeId={trade.id} />
-          <TradeReviewScreenshots tradeId={trade.id} />
+          <AttachmentGallery
+            owner={trade.id}
+            screenshots={reviewScreenshots(trade.id)}
+            title={t('journal.review.screenshots')}
+            emptyHint={t('journal.review.attachmentEmpty')}
+          />
         </div>
       )}
     </section>

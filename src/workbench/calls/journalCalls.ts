@@ -95,7 +95,7 @@ export const journalCalls = {
     asks: '/journal/playbooks/b1/attachments',
   },
   'POST /journal/playbooks/{id}/attachments': {
-    call: (token) => uploadPlaybookAttachment(token, 'b1', picture(), 'Entry'),
+    call: (token) => uploadPlaybookAttachment(token, 'b1', { file: picture(), caption: 'Entry' }),
     asks: '/journal/playbooks/b1/attachments',
   },
   'PATCH /journal/playbooks/{id}/attachments/{attachmentId}': {
@@ -112,7 +112,7 @@ export const journalCalls = {
     asks: '/journal/trade-reviews/t1/attachments',
   },
   'POST /journal/trade-reviews/{id}/attachments': {
-    call: (token) => uploadTradeReviewAttachment(token, 't1', picture(), { capture_moment: 'entry' }),
+    call: (token) => uploadTradeReviewAttachment(token, 't1', { file: picture(), capture_moment: 'entry' }),
     asks: '/journal/trade-reviews/t1/attachments',
   },
   'PATCH /journal/trade-reviews/{id}/attachments/{attachmentId}': {
