@@ -6,12 +6,11 @@ import { installAppListeners } from '#core/phone/installAppListeners';
 import { installPushListeners } from '#core/phone/installPushListeners';
 import { followPushOwner } from '#core/push/followPushOwner';
 import { persistCache } from '#core/query/persistedCache';
-import { registerTranslator } from '#core/query/translateOr';
 import { forgetTradesWithSession } from '#core/session/forgetTrades';
 import { leaveReplacedSession } from '#core/session/leaveReplacedSession';
 import { followSignOut } from '#core/session/signOutAction';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
-import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
+import { currentLanguage, i18nInstance, i18nReady } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';
 import { ignoreHeldEnter } from '#ui/ignoreHeldEnter';
 import { keepClicksInRow } from '#ui/keepClicksInRow';
@@ -46,12 +45,11 @@ function nameLanguage(): void {
   document.documentElement.lang = currentLanguage();
 }
 
-// The order matters. Before any request the session is kept alive and the data layer has its texts, and before anything
-// is rendered the stored data of another user is gone.
+// The order matters. Before any request the session is kept alive, and before anything is rendered the stored data of
+// another user is gone.
 leaveReplacedSession();
 startTokenRefresher();
 followSignOut();
-registerTranslator((key) => translate(key));
 persistCache();
 forgetTradesWithSession();
 installAppListeners();

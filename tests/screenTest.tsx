@@ -9,10 +9,9 @@ import { API_ORIGIN } from '#base/settings';
 import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 import { callService } from '#core/api/callService';
 import { forgetAnswers, queryClient } from '#core/query/queryClient';
-import { registerTranslator } from '#core/query/translateOr';
 import { authStore } from '#core/session/authStore';
 import { toast, toastStore } from '#core/stores/toastStore';
-import { i18nInstance, switchLanguage, translate } from '#i18n/catalogue';
+import { i18nInstance, switchLanguage } from '#i18n/catalogue';
 import { testService } from '#service/testService';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
 import type { Who } from './fixtures';
@@ -87,7 +86,6 @@ export function screenTest(who: Who = 'trader') {
         underWay -= 1;
       }
     });
-    registerTranslator(translate);
     texts = vi.spyOn(i18nInstance, 't');
     await switchLanguage('en');
     document.body.append(overlayRoot());

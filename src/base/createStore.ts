@@ -16,8 +16,8 @@ interface StoreOptions<State> {
   readonly fromOlder?: (copy: JsonObject) => Partial<State>;
   /** Checks a stored copy, which may be damaged or written by other code. */
   readonly check?: (copy: JsonObject) => boolean;
-  /** Part of the state to keep. By default everything but functions. */
-  readonly pick?: (state: State) => Partial<State>;
+  /** Fields to keep. By default everything but functions. */
+  readonly kept?: readonly (keyof State)[];
   /** Belongs to the signed-in user: the store is reset when another user signs in. */
   readonly perUser?: boolean;
   /** Keeps each user's copy while others are signed in. Requires `perUser`. */
@@ -46,7 +46,7 @@ export function createStore<State extends object>(
   options: StoreOptions<State>,
   create: StateCreator<State>,
 ): Store<State> {
-  const { name, keep, version = 0, fromOlder, check = () => true, pick = (state) => state } = options;
+  const { name, keep, version = 0, fromOlder, check = () => true, kept } = options;
   const { perUser, waitsForOwner } = options;
   const store = createVanillaStore<State>()(create);
   let owner: string | undefined;
@@ -54,6 +54,8 @@ export function createStore<State extends object>(
   let copyOwner: string | undefined | null = null;
   /** State in that copy. Fields that differ from it were changed in this tab. */
   let known = store.getInitialState();
+  const pick = (state: State): object =>
+    kept ? Object.fromEntries(kept.map((field) => [field, state[field]])) : state;
   const key = () => (waitsForOwner ? `${name}:${owner}` : name);
 
   function readCopy(): KeptCopy<State> | null {

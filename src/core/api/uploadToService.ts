@@ -1,5 +1,6 @@
 import { withTimeLimit } from '#base/withTimeLimit';
-import { apiUpload } from '#core/http/apiUpload';
+import { bearer, httpFetch } from '#core/http/httpFetch';
+import { withSession } from '#core/http/withSession';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
 import type { Token } from './callService';
@@ -29,6 +30,9 @@ export function uploadToService<Key extends UploadKey>(
     else if (value) data.append(name, value);
   }
   return withTimeLimit(TIMEOUT_MS, (signal) =>
-    apiUpload<Operations[Key]['answer']>(servicePath(key, path), token, data, signal),
+    withSession(token, (bearerToken) =>
+      // The browser sets the content type, since only it knows the boundary between the parts.
+      httpFetch(servicePath(key, path), { method: 'POST', headers: bearer(bearerToken), body: data, signal }),
+    ),
   );
 }

@@ -1,5 +1,5 @@
+import { layOver } from '#core/forms/layOver';
 import type { PartOfFields } from '#core/forms/PartOfFields';
-import { withChanges } from '#core/forms/withChanges';
 import type { ChannelSetting, NotificationChannel, NotificationPreferences } from '#records/notifications';
 
 /** Ticked entries of a list. Each tick is a field of its own, so that two tabs never undo each other's. */
@@ -48,7 +48,7 @@ export function withChoices(
   stored: NotificationPreferences,
   changes: PartOfFields<NotificationChoices>,
 ): NotificationPreferences {
-  const { sentOn, dailyPricePairs, bigmovePairs, ...plain } = withChanges(choicesOf(stored), changes);
+  const { sentOn, dailyPricePairs, bigmovePairs, ...plain } = layOver(choicesOf(stored), changes);
   return {
     ...plain,
     events: stored.events.map((event) => ({

@@ -33,7 +33,7 @@ const createFormStore = (keep?: 'local') =>
       keep,
       perUser: true,
       waitsForOwner: keep !== undefined,
-      pick: ({ drafts }) => ({ drafts }),
+      kept: ['drafts'],
       check: ({ drafts }) => isObject(drafts),
     },
     () => ({ drafts: {}, outcomes: {} }),

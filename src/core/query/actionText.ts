@@ -1,13 +1,16 @@
-import { at } from '#base/jsonText';
 import { MISSING } from '#core/format/writeNumber';
-import { aksiBersama } from '#i18n/id/aksiBersama';
-import { aksiGagal } from '#i18n/id/aksiGagal';
-import { aksiHasil } from '#i18n/id/aksiHasil';
-import { aksiUang } from '#i18n/id/aksiUang';
-import { translateOr } from './translateOr';
+import { translate } from '#i18n/catalogue';
+import type { aksiBersama } from '#i18n/id/aksiBersama';
+import type { aksiGagal } from '#i18n/id/aksiGagal';
+import type { aksiHasil } from '#i18n/id/aksiHasil';
+import type { aksiUang } from '#i18n/id/aksiUang';
 
-const texts = { aksiBersama, aksiGagal, aksiHasil, aksiUang };
-type Texts = typeof texts;
+interface Texts {
+  readonly aksiBersama: typeof aksiBersama;
+  readonly aksiGagal: typeof aksiGagal;
+  readonly aksiHasil: typeof aksiHasil;
+  readonly aksiUang: typeof aksiUang;
+}
 
 /** Keys of the texts in which the data layer reports outcomes, like `aksiUang.orderDibatalkan`. */
 export type ActionTextKey = {
@@ -15,7 +18,5 @@ export type ActionTextKey = {
 }[keyof Texts];
 
 /** The text of `key`, with its placeholders replaced by `values`. */
-export function actionText(key: ActionTextKey, values: Readonly<Record<string, string | number>> = {}): string {
-  const text = translateOr(key, String(at(texts, ...key.split('.'))));
-  return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(values[name] ?? MISSING));
-}
+export const actionText = (key: ActionTextKey, values: Readonly<Record<string, string | number>> = {}): string =>
+  translate(key).replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(values[name] ?? MISSING));

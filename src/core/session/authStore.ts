@@ -29,7 +29,7 @@ export const authStore = createStore<AuthState>(
   {
     name: 'cv.auth',
     keep: 'session',
-    pick: ({ accessToken, user, endedFor, signOut }) => ({ accessToken, user, endedFor, signOut }),
+    kept: ['accessToken', 'user', 'endedFor', 'signOut'],
     check: ({ accessToken, user, endedFor = null }) =>
       (accessToken === null ? user === null : isText(accessToken) && isText(at(user, 'id'))) &&
       (endedFor === null || isText(endedFor)),

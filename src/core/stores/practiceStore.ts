@@ -98,34 +98,24 @@ interface PracticeState extends OrderSettings, Session, Drafts {
  * The fields that survive a reload. They are also sent to the user's other devices in this form, so their names stay
  * Indonesian.
  */
-const keptFields = ({
-  saldo,
-  config,
-  totalTrade,
-  posBar,
-  nominal,
-  risiko,
-  leverage,
-  modeQty,
-  tipeOrder,
-}: PracticeState): Partial<PracticeState> => ({
-  saldo,
-  config,
-  totalTrade,
-  posBar,
-  nominal,
-  risiko,
-  leverage,
-  modeQty,
-  tipeOrder,
-});
+const KEPT = [
+  'saldo',
+  'config',
+  'totalTrade',
+  'posBar',
+  'nominal',
+  'risiko',
+  'leverage',
+  'modeQty',
+  'tipeOrder',
+] as const;
 
 /** Storage key of the practice account. */
 export const PRACTICE_KEY = 'corvane-paper-replay';
 
 /** Practice trading: the wallet, and the account of the session that trades during a replay. */
 export const practiceStore = createStore<PracticeState>(
-  { name: PRACTICE_KEY, keep: 'local', pick: keptFields, perUser: true },
+  { name: PRACTICE_KEY, keep: 'local', kept: KEPT, perUser: true },
   (set, get) => {
     /** Runs a command. The engine changes the account in place, so listeners get a new record. */
     function act(command: PracticeCommand): PracticeResult {

@@ -40,7 +40,7 @@ export const zoneAutoDetectStore = createStore<ZoneAutoDetectState>(
     version: 1,
     fromOlder: ({ tvOverlay }) => ({ tvOverlay: tvOverlay === true }),
     keep: 'local',
-    pick: ({ enabled, source, tvOverlay }) => ({ enabled, source, tvOverlay }),
+    kept: ['enabled', 'source', 'tvOverlay'],
     perUser: true,
   },
   (set, get) => ({

@@ -1,12 +1,12 @@
 import { aboutMarket, type Market } from '#core/format/aboutMarket';
+import { readApiError } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
 import { askAnew } from '#core/query/askAnew';
 import { toast } from '#core/stores/toastStore';
-import { isZeroPositionError } from './isZeroPositionError';
 
 /** Reports that the position is already gone, and refetches the lists; false for other errors. */
 export function handleZeroPositionError(error: unknown, position: Market): boolean {
-  if (!isZeroPositionError(error)) return false;
+  if (readApiError(error)?.code !== 'ZERO_POSITION') return false;
   [['positions'], ['orders'], ['pnl', 'today']].forEach(askAnew);
   toast.info(aboutMarket(position, actionText('aksiUang.posisiSudahTidakAda')));
   return true;
