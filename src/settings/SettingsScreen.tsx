@@ -1,12 +1,21 @@
 import { useEffect, useRef } from 'react';
 import { afterPainting } from '#base/afterPainting';
+import { profileQuery } from '#core/data/profile';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
+import { Skeleton } from '#ui/Skeleton';
 import { Tag } from '#ui/Tag';
+import { emailLocalPart } from './emailLocalPart';
 import { SettingsFoot } from './SettingsFoot';
-import { SettingsUser } from './SettingsUser';
 import { usePanels } from './usePanels';
 import './settingsScreen.css';
+
+/** Name of the signed-in user, taken from the email address. */
+function SettingsUser() {
+  const { data, isPending } = useServiceQuery(profileQuery());
+  return <p className="hint ell">{isPending ? <Skeleton width={90} height={14} /> : emailLocalPart(data?.email)}</p>;
+}
 
 /** Settings screen: the list of panels, and the chosen one beside it. */
 export default function SettingsScreen() {

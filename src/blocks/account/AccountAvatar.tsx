@@ -3,11 +3,16 @@ import { avatarQuery } from '#core/data/profile';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
 import { classes } from '#ui/classes';
-import { emailInitials } from './emailInitials';
 import './accountAvatar.css';
 
 interface AccountAvatarProps {
   readonly size?: 'm' | 'l' | 'xl';
+}
+
+/** Two letters for an email address: "raka.aditya@example.com" gives "RA". Empty without an address. */
+function emailInitials(email = ''): string {
+  const [name = ''] = email.split('@');
+  return name.slice(0, 2).toUpperCase();
 }
 
 /** Picture of the signed-in user, or their initials. Decorative, for use beside the account's name. */

@@ -2,11 +2,14 @@ import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { readApiError } from '#core/http/readApiError';
 import { authStore } from '#core/session/authStore';
+import { beginSession } from '#core/session/beginSession';
+import { logIn, PATIENCE_MS } from '#core/session/logIn';
+import { rememberUser } from '#core/session/rememberUser';
 import { useTranslate } from '#i18n/useTranslate';
+import type { PasswordCredentials } from '#records/auth';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { Dialog } from '#ui/overlays/Dialog';
-import { signInAgain } from './signInAgain';
 
 interface ReauthModalProps {
   readonly open: boolean;
@@ -33,6 +36,13 @@ function problemOf(error: unknown): Problem {
   if (refusal?.status !== 401) return 'loginFailed';
   if (refusal.code === 'INVALID_TOTP') return 'wrongCode';
   return refusal.code === 'TOTP_REQUIRED' ? 'totpError' : 'wrongPassword';
+}
+
+/** Replaces the present session with a fresh one. Fails if the user has signed out meanwhile. */
+async function signInAgain(credentials: PasswordCredentials): Promise<void> {
+  const isStillWanted = rememberUser();
+  const { access_token: token } = await logIn(credentials);
+  await beginSession(token, { patienceMs: PATIENCE_MS, isStillWanted });
 }
 
 function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: ReauthModalProps) {

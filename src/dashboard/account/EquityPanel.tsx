@@ -6,6 +6,7 @@ import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useKeptHeight } from '#dashboard/useKeptHeight';
 import { useTranslate } from '#i18n/useTranslate';
+import type { EquitySummary } from '#records/equity';
 import { Curve } from '#ui/Curve';
 import { Dot } from '#ui/Dot';
 import { FailedState } from '#ui/FailedState';
@@ -14,7 +15,6 @@ import { KeyValue } from '#ui/KeyValue';
 import { Skeleton } from '#ui/Skeleton';
 import { useUnrealised } from './useUnrealised';
 import { useUnrealisedCurve } from './useUnrealisedCurve';
-import { walletSplit } from './walletSplit';
 import './equityPanel.css';
 
 interface ChangeProps {
@@ -40,6 +40,14 @@ function Change({ amount, of: whole }: ChangeProps) {
       )}
     </span>
   );
+}
+
+/** Balances of the main accounts and of the bots' own accounts. Null if the latter are empty or missing. */
+function walletSplit(slots: EquitySummary['per_exchange_slot'] | undefined) {
+  const sumOf = (slot: 'manual' | 'bot') =>
+    Object.values(slots ?? {}).reduce((total, amounts) => total + (numberOrNull(amounts[slot]) ?? 0), 0);
+  const bot = sumOf('bot');
+  return bot > 0 ? { main: sumOf('manual'), bot } : null;
 }
 
 /** Equity, how it is split over the accounts, and the unrealised profit with its curve. */

@@ -1,5 +1,5 @@
 import { Gift, X } from 'lucide-react';
-import { absoluteImageUrl } from '#base/absoluteImageUrl';
+import { API_ORIGIN } from '#base/settings';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
@@ -15,6 +15,12 @@ interface PromoCardProps {
   readonly place: string | null;
   readonly onPress: (card: ShownCard) => void;
   readonly onDismiss: (id: string) => void;
+}
+
+/** Full address of an image that the service names by its path or by a full address. Null without an image. */
+function absoluteImageUrl(path: string | null | undefined): string | null {
+  if (!path) return null;
+  return path.startsWith('/') ? API_ORIGIN + path : path;
 }
 
 export function PromoCard({ card, isShown, place, onPress, onDismiss }: PromoCardProps) {

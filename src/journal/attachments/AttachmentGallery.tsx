@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { attachmentUsageQuery, type reviewScreenshots } from '#core/data/screenshots';
+import { formatDecimals } from '#core/format/decimals';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -9,7 +10,6 @@ import { classes } from '#ui/classes';
 import { ListStates } from '#ui/ListStates';
 import { useRowDialog } from '#ui/useRowDialog';
 import type { Caption } from './CaptionFields';
-import { formatBytes } from './formatBytes';
 import { Lightbox } from './Lightbox';
 import { NewPicture } from './NewPicture';
 import { PictureTile } from './PictureTile';
@@ -100,6 +100,15 @@ export function AttachmentGallery({ owner, screenshots, title, emptyHint }: Atta
       )}
     </section>
   );
+}
+
+const KILO = 1024;
+
+/** "512B", "1.5KB", "2.00MB" */
+function formatBytes(bytes: number): string {
+  if (bytes < KILO) return `${Math.round(bytes)}B`;
+  if (bytes < KILO ** 2) return `${formatDecimals(bytes / KILO, 1)}KB`;
+  return `${formatDecimals(bytes / KILO ** 2)}MB`;
 }
 
 function Usage({ of: usage }: { readonly of: AttachmentUsage }) {

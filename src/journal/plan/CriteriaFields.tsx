@@ -4,7 +4,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { Playbook } from '#records/journal';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
-import { nextCriterionKey } from './nextCriterionKey';
 
 const MOST = 20;
 
@@ -13,6 +12,12 @@ type Criteria = Playbook['criteria'];
 interface CriteriaFieldsProps {
   readonly value: Criteria;
   readonly onChange: (criteria: Criteria) => void;
+}
+
+/** "c6" after c1, c2 and c5. Existing criteria keep their keys, because trades may be judged by them. */
+function nextCriterionKey(criteria: Playbook['criteria']): string {
+  const numbers = criteria.map(({ key }) => Number(/^c(\d+)$/.exec(key)?.[1] ?? 0));
+  return `c${Math.max(0, ...numbers) + 1}`;
 }
 
 /** Conditions that a trade of the playbook has to meet. */

@@ -10,10 +10,23 @@ import { keepFocus } from '#ui/keepFocus';
 import { Panel } from '#ui/Panel';
 import { DailyReflectionCard } from './DailyReflectionCard';
 import { PlanCarryOverBanner } from './PlanCarryOverBanner';
-import { PlanSectionHeader } from './PlanSectionHeader';
 import { PlaybookManager } from './PlaybookManager';
 import { PreTradingChecklist } from './PreTradingChecklist';
 import './planView.css';
+
+interface PlanSectionHeaderProps {
+  readonly n: string;
+  readonly title: string;
+  readonly sub: string;
+}
+
+const PlanSectionHeader = ({ n, title, sub }: PlanSectionHeaderProps) => (
+  <header className="plan-section">
+    <b>{n}</b>
+    <h2>{title}</h2>
+    <small>{sub}</small>
+  </header>
+);
 
 /** Checklist, playbooks and reflection of a day. */
 export function PlanView({ date }: { readonly date: DayText }) {

@@ -1,11 +1,14 @@
+import { archivePlaybookMutation, playbooksQuery } from '#core/data/playbooks';
 import { useRecordForm } from '#core/forms/useRecordForm';
+import { lookUp } from '#core/query/lookUp';
+import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Playbook } from '#records/journal';
 import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
 import { Tag } from '#ui/Tag';
-import { archiveFromListMutation } from './archiveFromListMutation';
 import { playbookForm } from './playbookForm';
 
 const TONES = { active: 'bull', draft: 'warn', archived: undefined } as const;
@@ -15,6 +18,20 @@ interface PlaybookRowProps {
   readonly isOpen: boolean;
   readonly onEdit: () => void;
 }
+
+const archiveFromListMutation: typeof archivePlaybookMutation = {
+  ...archivePlaybookMutation,
+  async asks(id) {
+    const list = await lookUp(queryClient.fetchQuery(playbooksQuery()));
+    const name = list?.playbooks?.find((each) => each.id === id)?.name;
+    return {
+      title: translate('journal.setups.archiveConfirm'),
+      ...(name && { sub: name }),
+      consequences: [translate('journal.setups.archiveNote')],
+      confirmLabel: translate('journal.setups.archive'),
+    };
+  },
+};
 
 export function PlaybookRow({ playbook, isOpen, onEdit }: PlaybookRowProps) {
   const { id, name, criteria, target_r: targetR, target_win_rate: targetWinRate, status } = playbook;

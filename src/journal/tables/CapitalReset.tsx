@@ -1,5 +1,6 @@
-import type { CapitalReset as Reset } from '#core/data/journal';
+import { type CapitalReset as Reset, resetJournalCapitalMutation } from '#core/data/journal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import type { BalanceSlot } from '#records/units';
@@ -8,12 +9,21 @@ import { Menu } from '#ui/overlays/Menu';
 import { MenuItem } from '#ui/overlays/MenuItem';
 import { capitalAmount } from './capitalTexts';
 import type { ExchangeCapital } from './exchangeCapital';
-import { resetCapitalMutation } from './resetCapitalMutation';
 
 interface CapitalResetProps {
   readonly exchanges: readonly ExchangeCapital[];
   readonly filter: JournalAccountFilter;
 }
+
+const resetCapitalMutation: typeof resetJournalCapitalMutation = {
+  ...resetJournalCapitalMutation,
+  asks: ({ name, equity }) => ({
+    title: translate('journal.capital.resetTitle', { ex: name }),
+    fields: equity === undefined ? [] : [{ k: translate('journal.capital.resetFieldModal'), v: capitalAmount(equity) }],
+    consequences: [translate('journal.capital.resetConseq')],
+    confirmLabel: translate('journal.capital.resetConfirm'),
+  }),
+};
 
 /** Menu that restarts the capital tracking of one account, or of all that are shown. */
 export function CapitalReset({ exchanges, filter }: CapitalResetProps) {

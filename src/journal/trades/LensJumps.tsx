@@ -3,7 +3,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalTrade } from '#records/journal';
 import { Icon } from '#ui/Icon';
-import { tagHue } from './tagHue';
 
 interface LensJumpsProps {
   readonly trade: JournalTrade;
@@ -15,6 +14,13 @@ function lensesOf({ playbook_id: id, playbook_name: name, custom_tags: tags }: J
     ...(id && name ? [{ kind: 'playbook', id, label: name } as const] : []),
     ...(tags ?? []).map((tag) => ({ kind: 'tag', id: tag, label: tag }) as const),
   ];
+}
+
+/** Hue of a tag in degrees, the same wherever the tag appears. */
+function tagHue(name: string): number {
+  let hue = 0;
+  for (let index = 0; index < name.length; index += 1) hue = (hue * 31 + name.charCodeAt(index)) % 360;
+  return hue;
 }
 
 /** Buttons that limit the whole view to the trade's playbook or to one of its tags. */

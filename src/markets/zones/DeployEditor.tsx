@@ -1,9 +1,8 @@
 import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
-import { DEPLOY_TF_OPTIONS } from '#core/choices/deployTimeframes';
 import { useOrderTerms } from '#core/data/trading/useOrderTerms';
 import { usePlannedZone } from '#core/data/trading/usePlannedZone';
 import { useTranslate } from '#i18n/useTranslate';
-import { toDirection } from '#records/units';
+import { type TimeframeCode, toDirection } from '#records/units';
 import { Button } from '#ui/Button';
 import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
@@ -20,6 +19,15 @@ interface DeployEditorProps {
   readonly isDeploying: boolean;
   readonly onDeploy: (leverage: number) => void;
 }
+
+/** Timeframes in which a zone of the feed can be traded. */
+const DEPLOY_TF_OPTIONS: readonly { readonly value: TimeframeCode; readonly label: string }[] = [
+  { value: '5', label: '5m' },
+  { value: '15', label: '15m' },
+  { value: '60', label: '1H' },
+  { value: '240', label: '4H' },
+  { value: 'D', label: '1D' },
+];
 
 /** Fields for the terms on which a zone is traded. */
 export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: DeployEditorProps) {

@@ -1,11 +1,14 @@
 import { useTranslate } from '#i18n/useTranslate';
 import { keepFocus } from '#ui/keepFocus';
+import { SettingsCard } from '#ui/SettingsCard';
 import { SettingsColumns } from '#ui/SettingsColumns';
 import { SettingsHead } from '#ui/SettingsHead';
 import { AccountDeletionCard } from './AccountDeletionCard';
-import { LoginCard } from './LoginCard';
+import { EmailField } from './EmailField';
+import { PasswordField } from './PasswordField';
 import { PreferencesCard } from './PreferencesCard';
 import { SessionsTable } from './SessionsTable';
+import { TelegramField } from './TelegramField';
 import { TwofaCard } from './TwofaCard';
 import './accountPanel.css';
 
@@ -19,7 +22,11 @@ export default function AccountPanel() {
         left={
           <>
             <PreferencesCard />
-            <LoginCard />
+            <SettingsCard title={t('account.email.title')}>
+              <EmailField />
+              <PasswordField />
+              <TelegramField />
+            </SettingsCard>
           </>
         }
         right={<TwofaCard />}

@@ -9,7 +9,6 @@ import { runMutation } from '#core/query/runMutation';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { hasSignedInAnew } from '#core/session/hasSignedInAnew';
 import { translate } from '#i18n/catalogue';
-import { linkErrorText } from './linkErrorText';
 import { type TelegramReturn, telegramReturnStore } from './telegramReturn';
 
 /**
@@ -30,6 +29,21 @@ interface Notice {
   readonly isOk: boolean;
   readonly text: string;
 }
+
+/** Text keys for the error codes that come back from Telegram. */
+const LINK_ERRORS: ReadonlyMap<string, string> = new Map([
+  ['telegram_already_linked_other', 'alreadyLinkedOther'],
+  ['oidc_state_cookie_missing', 'stateCookieMissing'],
+  ['oidc_invalid_state', 'invalidState'],
+  ['oidc_state_mismatch', 'stateMismatch'],
+  ['oidc_token_exchange_fail', 'tokenExchangeFail'],
+  ['oidc_invalid_signature', 'invalidSignature'],
+  ['link_fail', 'linkFail'],
+  ['user_invalid', 'userInvalid'],
+]);
+
+const linkErrorText = (code: string): string =>
+  translate(`account.telegram.linkError.${LINK_ERRORS.get(code) ?? 'generic'}`, { code });
 
 /** Links the user's Telegram account, through the bot or a page of Telegram, and reports the result. */
 export function useTelegramLink() {

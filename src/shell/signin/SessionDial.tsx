@@ -1,4 +1,4 @@
-import { useUtcTime } from './useUtcTime';
+import { useEffect, useState } from 'react';
 import './sessionDial.css';
 
 /** Trading hours of the three market centres, in UTC. */
@@ -40,6 +40,19 @@ function Label({
       {children}
     </text>
   );
+}
+
+const MINUTE_MS = 60_000;
+
+/** The time of day in UTC, updated every minute. */
+function useUtcTime() {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    const timer = setTimeout(() => setNow(Date.now()), MINUTE_MS - (now % MINUTE_MS));
+    return () => clearTimeout(timer);
+  }, [now]);
+  const time = new Date(now);
+  return { hours: time.getUTCHours(), minutes: time.getUTCMinutes(), text: time.toISOString().slice(11, 16) };
 }
 
 /** A 24-hour clock with the sessions of the market. Decorative: screen readers skip it. */

@@ -12,7 +12,6 @@ import { SaveStatus } from '#ui/SaveStatus';
 import { TextArea } from '#ui/TextArea';
 import { ToggleChips } from '#ui/ToggleChips';
 import { Labelled } from './Labelled';
-import { MISTAKES } from './mistakes';
 import { PlaybookField } from './PlaybookField';
 import { reviewForm } from './reviewForm';
 import { TagField } from './TagField';
@@ -31,6 +30,18 @@ interface Choice {
 }
 const labelOf = (choices: readonly Choice[], chosen: string) =>
   choices.find(({ value }) => value === chosen)?.label ?? chosen;
+
+/** Common trading mistakes: the service's id, and the key of the text. */
+const MISTAKES = [
+  ['fomo', 'fomo'],
+  ['oversize', 'oversize'],
+  ['early_exit', 'earlyExit'],
+  ['no_stop', 'noStop'],
+  ['revenge', 'revenge'],
+  ['chased', 'chased'],
+  ['against_trend', 'againstTrend'],
+  ['ignored_news', 'ignoredNews'],
+] as const;
 
 /** Form for the trader's review of a trade. */
 export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
