@@ -1,5 +1,4 @@
 import { Fragment, type ReactNode, useRef, useState } from 'react';
-import { classes } from './classes';
 import { useRowsInSight } from './useRowsInSight';
 
 export interface LongListProps<Item> {
@@ -13,16 +12,15 @@ export interface LongListProps<Item> {
 interface Props<Item> extends LongListProps<Item> {
   /** Names the list for screen readers. */
   readonly label: string;
-  readonly className?: string;
 }
 
 /** A list of hundreds of rows that renders only the visible ones. In a table, use `LongTableRows`. */
-export function LongList<Item>({ label, className, items, keyOf, rowHeight = 44, children }: Props<Item>) {
+export function LongList<Item>({ label, items, keyOf, rowHeight = 44, children }: Props<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const [heldKey, setHeldKey] = useState<string | null>(null);
   const { rows, rest, measure } = useRowsInSight({ list, keys: items.map(keyOf), rowHeight, heldKey });
   return (
-    <ul ref={list} className={classes('long-list', className)} aria-label={label}>
+    <ul ref={list} className="long-list" aria-label={label}>
       {rows.map(({ index, key, gap }) => {
         const item = items[index];
         return (

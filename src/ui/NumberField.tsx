@@ -18,7 +18,6 @@ interface NumberFieldBase extends FieldTexts {
   /** Shown at the right end: USDT, %, ×. "$" stands in front. */
   readonly unit?: string;
   readonly disabled?: boolean;
-  readonly name?: string;
   /** Value for an empty field, and for a 0 unless `min` is set and allows it. */
   readonly orElse?: number;
   /**
@@ -76,7 +75,7 @@ const NUMERAL = /^[\d.,-]*$/;
 /** A field for a number, typed with a decimal comma or point. When it is left, it shows what it has reported. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
-  const { unit, disabled, name, value, off, orElse, keepsUnclear, isPatient } = props;
+  const { unit, disabled, value, off, orElse, keepsUnclear, isPatient } = props;
   const t = useTranslate();
   const [edit, setEdit] = useState<Edit | null>(null);
   const [remark, setRemark] = useState<Remark | null>(null);
@@ -200,7 +199,6 @@ export function NumberField(props: NumberFieldProps) {
             // would be announced as 0.
             inputMode={min < 0 ? undefined : 'decimal'}
             autoComplete="off"
-            name={name}
             disabled={disabled}
             placeholder={off}
             value={edit?.text ?? shownValue()}

@@ -29,7 +29,6 @@ interface SearchListProps<Item> extends Omit<LongListProps<Item>, 'children'> {
   readonly children: (item: Item, tabIndex: 0 | -1) => ReactNode;
   /** Shown instead of the rows if there are none. */
   readonly empty: ReactNode;
-  readonly autoFocus?: boolean;
 }
 
 const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowUp: -1, PageDown: 10, PageUp: -10 };
@@ -38,7 +37,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowUp: -1, Pag
  * A search field above its results. The focus stays in the field: arrow keys move through the rows, Enter chooses one.
  */
 export function SearchList<Item>(props: SearchListProps<Item>) {
-  const { label, search, onSearch, onChoose, chosenKey, filter, columns, empty, autoFocus } = props;
+  const { label, search, onSearch, onChoose, chosenKey, filter, columns, empty } = props;
   const { items, keyOf, rowHeight = 36, children } = props;
   const id = useId();
   const begin = useRef<HTMLTableRowElement>(null);
@@ -81,7 +80,6 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
         value={search}
         onChange={(event) => changeSearch(event.target.value)}
         onKeyDown={press}
-        autoFocus={autoFocus}
         autoComplete="off"
         role="combobox"
         aria-autocomplete="list"

@@ -1,18 +1,17 @@
 import type { ReactNode } from 'react';
 
 interface ShareIconProps {
-  readonly size?: number;
   readonly className?: string;
 }
 
 const FILLED = { fill: 'currentColor', fillRule: 'evenodd', stroke: 'none' } as const;
 
 /** Shapes without `FILLED` are drawn as lines. */
-function ShareMark({ size = 20, className, children }: ShareIconProps & { readonly children: ReactNode }) {
+function ShareMark({ className, children }: ShareIconProps & { readonly children: ReactNode }) {
   return (
     <svg
-      width={size}
-      height={size}
+      width={20}
+      height={20}
       viewBox="0 0 24 24"
       className={className}
       aria-hidden="true"

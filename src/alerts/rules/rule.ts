@@ -1,3 +1,4 @@
+import { shortMoment } from '#core/format/ages';
 import {
   alertTriggerText,
   alertTypeLabel,
@@ -5,8 +6,6 @@ import {
   formatAlertNumber,
   ZONE_EVENTS,
 } from '#core/format/alertTexts';
-import { localeTag } from '#core/format/localeTag';
-import { getTimeZone } from '#core/format/timeZone';
 import { MISSING } from '#core/format/writeNumber';
 import { translate } from '#i18n/catalogue';
 import type { Alert, ZoneWatch } from '#records/alerts';
@@ -26,14 +25,11 @@ export interface Rule {
   readonly alert: Alert | null;
 }
 
-const MOMENT = { day: '2-digit', month: 'short', hour: '2-digit', minute: '2-digit' } as const;
-
 function expiryNote({ expiry_mode, expires_at }: Alert): string | null {
   const label = translate('alertExpiry.rowLabel');
   if (expiry_mode === 'never') return `${label}: ${translate('alertExpiry.valueNever')}`;
   if (expiry_mode !== 'at' || !expires_at) return null;
-  const end = new Date(toMs(expires_at)).toLocaleString(localeTag(), { ...MOMENT, timeZone: getTimeZone() });
-  return `${label}: ${end}`;
+  return `${label}: ${shortMoment(toMs(expires_at))}`;
 }
 
 export const ruleOfAlert = (alert: Alert): Rule => ({

@@ -9,17 +9,16 @@ import { classes } from '#ui/classes';
 interface CountdownProps {
   /** End of the countdown, by the service's clock. */
   readonly to: UnixMs | IsoTime | null | undefined;
-  readonly className?: string;
 }
 
 /** "01:02:05" until the end, then "00:00:00". All countdowns share one timer. */
-export function Countdown({ to, className }: CountdownProps) {
+export function Countdown({ to }: CountdownProps) {
   const end = to === null || to === undefined ? Number.NaN : new Date(to).getTime();
   const left = useSyncExternalStore(everySecond, () =>
     Number.isNaN(end) ? MISSING : formatCountdown((end - serviceNow()) / 1000),
   );
   return (
-    <span className={classes('n', left === MISSING && 'mu', className)} role="timer">
+    <span className={classes('n', left === MISSING && 'mu')} role="timer">
       {left}
     </span>
   );

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { getPicture } from '#core/http/getPicture';
 import { authStore } from '#core/session/authStore';
-import { classes } from '#ui/classes';
 import './serviceImage.css';
 
 interface ServiceImageProps {
@@ -10,8 +9,6 @@ interface ServiceImageProps {
   readonly path: string;
   readonly alt: string;
   readonly title?: string;
-  /** For a size other than that of the container. */
-  readonly className?: string;
 }
 
 interface Loaded {
@@ -21,7 +18,7 @@ interface Loaded {
 }
 
 /** An image that only its owner may see, and that is therefore fetched with the user's token. */
-export function ServiceImage({ path, alt, title = alt, className }: ServiceImageProps) {
+export function ServiceImage({ path, alt, title = alt }: ServiceImageProps) {
   const isSignedIn = useStore(authStore, ({ accessToken }) => accessToken !== null);
   const [loaded, setLoaded] = useState<Loaded | null>(null);
 
@@ -44,7 +41,7 @@ export function ServiceImage({ path, alt, title = alt, className }: ServiceImage
     };
   }, [path, isSignedIn]);
 
-  const look = { className: classes('service-image', className), title };
+  const look = { className: 'service-image', title };
   if (loaded?.path === path && loaded.url) {
     // The received image may be damaged.
     return <img {...look} src={loaded.url} alt={alt} onError={() => setLoaded({ path, url: null })} />;

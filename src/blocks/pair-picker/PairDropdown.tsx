@@ -21,7 +21,6 @@ interface PairDropdownProps {
   readonly onSelect: (item: WatchlistItem) => void;
   /** Name of the market, beside that of the pair. */
   readonly marketLabel?: string;
-  readonly maxWidth?: number;
   /** Exchange whose markets are listed and whose price is shown. */
   readonly usedExchange?: string;
 }
@@ -33,7 +32,7 @@ function spotText(price: number): string {
 
 /** The chosen pair with its price; a press opens the picker. */
 export function PairDropdown(props: PairDropdownProps) {
-  const { pair, items, onSelect, marketLabel, maxWidth = 280, usedExchange } = props;
+  const { pair, items, onSelect, marketLabel, usedExchange } = props;
   const t = useTranslate();
   const [open, setOpen] = useState(false);
   const { data: tickers, isPlaceholderData } = useServiceQuery(allTickersQuery(usedExchange));
@@ -48,7 +47,7 @@ export function PairDropdown(props: PairDropdownProps) {
   }
 
   return (
-    <div className="pair-pick-wrap" style={{ maxWidth }}>
+    <div className="pair-pick-wrap">
       <button
         type="button"
         className="pair-pick pair-pick-trigger"

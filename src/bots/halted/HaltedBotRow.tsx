@@ -1,8 +1,8 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { PairCell } from '#blocks/pairs/PairCell';
+import { shortMoment } from '#core/format/ages';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
-import { localeTag } from '#core/format/localeTag';
-import { getTimeZone, wallClock } from '#core/format/timeZone';
+import { wallClock } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
 import type { HaltedStrategy } from '#records/botControl';
 import type { UnixMs } from '#records/units';
@@ -17,16 +17,6 @@ const DAY_MS = 86_400_000;
 
 /** Numbers the days in the user's time zone, so that days between two times can be counted. */
 const dayNumber = (time: UnixMs) => Math.floor(wallClock(new Date(time)).getTime() / DAY_MS);
-
-const momentOf = (seconds: number) =>
-  new Date(seconds * 1000).toLocaleString(localeTag(), {
-    day: '2-digit',
-    month: 'short',
-    year: 'numeric',
-    hour: '2-digit',
-    minute: '2-digit',
-    timeZone: getTimeZone(),
-  });
 
 interface HaltedBotRowProps {
   readonly bot: HaltedStrategy;
@@ -79,7 +69,7 @@ export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProp
       <div className="stat">
         <span className="lab">{t('botRem.field.kapan')}</span>
         <span className="v">
-          {halted_at ? momentOf(halted_at) : unknown}{' '}
+          {halted_at ? shortMoment(halted_at * 1000, 'numeric') : unknown}{' '}
           {days >= 0 && (
             <small className="mu">{days === 0 ? t('botRem.hariIni') : t('botRem.hariLalu', { count: days })}</small>
           )}

@@ -76,9 +76,9 @@ async function renew(): Promise<string | null> {
 }
 
 /** For callers that can't renew the token later, like a socket with the token in its address. */
-export async function ensureFreshToken(minSeconds = 30): Promise<string | null> {
+export async function ensureFreshToken(): Promise<string | null> {
   const { accessToken } = authStore.getState();
-  return isValidFor(accessToken, minSeconds) ? accessToken : renewAccessToken();
+  return isValidFor(accessToken, 30) ? accessToken : renewAccessToken();
 }
 
 /** Renews a token that ends soon, since the timer is late after a sleep. */

@@ -1,11 +1,10 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { shortMoment } from '#core/format/ages';
 import { ZONE_EVENTS } from '#core/format/alertTexts';
-import { localeTag } from '#core/format/localeTag';
 import { formatPriceTrimmed } from '#core/format/prices';
-import { getTimeZone } from '#core/format/timeZone';
 import { MISSING } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
-import { toMs, type UnixSeconds } from '#records/units';
+import { toMs } from '#records/units';
 import { classes } from '#ui/classes';
 import { KeyValue } from '#ui/KeyValue';
 import { eventsNow, type WatchRow } from './feedRows';
@@ -16,11 +15,6 @@ const SIDES: ReadonlyMap<string | null, string> = new Map([
   ['above', 'dash.zwSideAbove'],
   ['below', 'dash.zwSideBelow'],
 ]);
-
-const MOMENT = { day: '2-digit', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' } as const;
-
-const writeMoment = (at: UnixSeconds) =>
-  new Date(toMs(at)).toLocaleString(localeTag(), { ...MOMENT, timeZone: getTimeZone() });
 
 /** Details of a watched zone: its bounds, and which of its events apply now. */
 export function WatchedBand({ row }: { readonly row: WatchRow }) {
@@ -60,7 +54,7 @@ export function WatchedBand({ row }: { readonly row: WatchRow }) {
       </KeyValue>
       <KeyValue label={t('dash.zoneWatchSource')}>{source}</KeyValue>
       <KeyValue label={t('alertExpiry.rowLabel')}>
-        {expires_at ? writeMoment(expires_at) : t('alertExpiry.valueNever')}
+        {expires_at ? shortMoment(toMs(expires_at), 'numeric') : t('alertExpiry.valueNever')}
       </KeyValue>
     </dl>
   );
