@@ -6,8 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { ExchangeHealthItem } from '#records/exchangeKeys';
 import { Dot } from '#ui/Dot';
 import { PanelHead } from '#ui/PanelHead';
-import { TONE_CLASSES } from '#ui/tone';
-import { exchangeHealthStatus } from './exchangeHealthStatus';
+import { TONE_CLASSES, type Tone } from '#ui/tone';
 import './exchangeHealth.css';
 
 /** State of the service's connections to the exchanges, for administrators. */
@@ -59,6 +58,23 @@ export function ExchangeHealthLane() {
 const LONGEST_MESSAGE = 60;
 
 const isKnown = (figure: number | null | undefined) => figure !== null && figure !== undefined;
+
+interface HealthLook {
+  readonly icon: string;
+  readonly tone: Tone;
+  readonly label: string;
+}
+
+const LOOKS: ReadonlyMap<string, HealthLook> = new Map([
+  ['ok', { icon: '🟢', tone: 'bull', label: 'OK' }],
+  ['degraded', { icon: '🟡', tone: 'warn', label: 'Degraded' }],
+  ['down', { icon: '🔴', tone: 'bear', label: 'Down' }],
+  ['drift', { icon: '⚠️', tone: 'warn', label: 'Drift' }],
+]);
+
+/** Icon, tone and label for the state of the service's connection to an exchange. */
+const exchangeHealthStatus = (status: string): HealthLook =>
+  LOOKS.get(status) ?? { icon: '–', tone: 'quiet', label: 'Unknown' };
 
 function HealthCard(item: ExchangeHealthItem) {
   const t = useTranslate();

@@ -24,9 +24,7 @@ export function ConnectStep({ exchange, onChoose, onTyped }: ConnectStepProps) {
   return (
     <div className="onb-connect">
       <div>
-        <StepHead eyebrow={t('onboarding.connectEyebrow')} title={t('onboarding.connectTitle')}>
-          <RichText text="onboarding.connectSubtitle" tags={BOLD} />
-        </StepHead>
+        <StepHead step="connect" />
         <ExchangeTiles
           label={t('onboarding.connectTitle')}
           look="rows"

@@ -17,16 +17,14 @@ export function DoneStep({ exchange = '—', profile = '—', strategy }: DoneSt
   const t = useTranslate();
   return (
     <>
-      <StepHead eyebrow={t('onboarding.doneEyebrow')} title={t('onboarding.doneTitle')}>
-        {t('onboarding.doneSubtitle')}
-      </StepHead>
+      <StepHead step="done" />
       <section className="onb-summary">
         <h2 className="onb-name">{t('onboarding.summaryTitle')}</h2>
         <dl>
           <KeyValue label={t('onboarding.summaryExchange')}>{exchange}</KeyValue>
-          <KeyValue label={t('onboarding.summaryRiskProfile')}>{profile}</KeyValue>
-          <KeyValue label={t('onboarding.summaryFirstStrategy')}>{t(`onboarding.strat.${strategy}.name`)}</KeyValue>
-          <KeyValue label={t('onboarding.summaryCircuitBreaker')}>
+          <KeyValue label={t('onboarding.riskEyebrow')}>{profile}</KeyValue>
+          <KeyValue label={t('onboarding.strategyEyebrow')}>{t(`onboarding.strat.${strategy}.name`)}</KeyValue>
+          <KeyValue label={t('onboarding.pillarBreakerTitle')}>
             <span className="up">
               <span className="vh">● </span>
               <Dot tone="bull" /> {t('onboarding.summaryArmed')}

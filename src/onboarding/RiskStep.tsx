@@ -16,9 +16,7 @@ export function RiskStep({ profile, onChoose }: RiskStepProps) {
   const t = useTranslate();
   return (
     <>
-      <StepHead eyebrow={t('onboarding.riskEyebrow')} title={t('onboarding.riskTitle')}>
-        {t('onboarding.riskSubtitle')}
-      </StepHead>
+      <StepHead step="risk" />
       <RadioTiles
         className="onb-cards"
         look="rows"

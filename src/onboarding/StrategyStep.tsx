@@ -15,9 +15,7 @@ export function StrategyStep({ strategy, onChoose }: StrategyStepProps) {
   const t = useTranslate();
   return (
     <>
-      <StepHead eyebrow={t('onboarding.strategyEyebrow')} title={t('onboarding.strategyTitle')}>
-        {t('onboarding.strategySubtitle')}
-      </StepHead>
+      <StepHead step="strategy" />
       <RadioTiles
         className="onb-cards"
         look="rows"

@@ -16,9 +16,7 @@ export function WelcomeStep() {
   const t = useTranslate();
   return (
     <>
-      <StepHead eyebrow={t('onboarding.welcomeEyebrow')} title={t('onboarding.welcomeTitle')}>
-        {t('onboarding.welcomeSubtitle')}
-      </StepHead>
+      <StepHead step="welcome" />
       <ul className="onb-cards">
         {PILLARS.map(({ text, Drawing, badge }) => (
           <li key={text} className={`onb-card ${text.toLowerCase()}`}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { paperHistoryQuery } from '#core/data/bots/paperHistory';
+import { paperHistoryQuery } from '#core/data/bots/botQueries';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';

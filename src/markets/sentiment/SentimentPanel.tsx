@@ -8,11 +8,11 @@ import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import { Meter } from '#ui/Meter';
+import { Tag } from '#ui/Tag';
 import { asOf } from './asOf';
 import { FearGreedWeek } from './FearGreedWeek';
 import type { FearGreed } from './fearGreed';
 import { MoodCard } from './MoodCard';
-import { WeekTrend } from './WeekTrend';
 import './sentiment.css';
 
 interface SentimentPanelProps {
@@ -32,6 +32,15 @@ function altcoinSeasonKey(index: number | null): string | null {
   if (index === null) return null;
   if (index < 25) return 'markets.altcoinBtcSeason';
   return index < 75 ? 'markets.altcoinNeutral' : 'markets.altcoinAltSeason';
+}
+
+/** Direction of the market over seven days. */
+function WeekTrend({ of: trend }: { readonly of: MarketSentiment['trend_7d'] }) {
+  const t = useTranslate();
+  if (!trend) return <Tag>{MISSING}</Tag>;
+  if (trend === 'bullish') return <Tag tone="bull">↗ {t('markets.trendBullish')}</Tag>;
+  if (trend === 'bearish') return <Tag tone="bear">↘ {t('markets.trendBearish')}</Tag>;
+  return <Tag>→ {t('markets.trendFlat')}</Tag>;
 }
 
 /** Sentiment of the whole market, and the heat map of coins. */

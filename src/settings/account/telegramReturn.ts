@@ -9,16 +9,10 @@ export interface TelegramReturn {
   readonly error: string | null;
 }
 
-interface ReturnState {
-  readonly brought: TelegramReturn | null;
-  /** Clears the result, so that it is handled only once. */
-  take(): void;
-}
-
-export const telegramReturnStore = createStore<ReturnState>({ name: 'telegramReturn', perUser: true }, (set) => ({
-  brought: null,
-  take: () => set({ brought: null }),
-}));
+export const telegramReturnStore = createStore<{ readonly brought: TelegramReturn | null }>(
+  { name: 'telegramReturn', perUser: true },
+  () => ({ brought: null }),
+);
 
 function readReturn(query: URLSearchParams): TelegramReturn | null {
   const linkToken = query.get('tg');

@@ -50,7 +50,7 @@ export function useTelegramLink() {
   const link = useServiceMutation(linkAfterAsking);
   const start = useServiceMutation(startTelegramLinkMutation);
   const [notice, setNotice] = useState<Notice | null>(null);
-  const { brought, take } = useStore(telegramReturnStore);
+  const { brought } = useStore(telegramReturnStore);
 
   const showLinked = () => setNotice({ isOk: true, text: translate('account.telegram.linkNotice.ok') });
   const showFailure = (error: unknown, fallback: string) => {
@@ -59,7 +59,8 @@ export function useTelegramLink() {
   const showRefusal = (error: unknown) => showFailure(error, 'account.telegram.linkNotice.tokenError');
 
   const receive = useEffectEvent(({ linkToken, error }: TelegramReturn) => {
-    take();
+    // So that it is handled only once.
+    telegramReturnStore.setState({ brought: null });
     if (linkToken) {
       const proof = { link_token: linkToken };
       link.run(proof, {

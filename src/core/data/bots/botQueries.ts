@@ -1,7 +1,7 @@
 import { listBotPresets } from '#core/api/botControl';
 import { getDcaActivitySummary, listDcaBots } from '#core/api/dcaBots';
 import { listGridBots } from '#core/api/gridBots';
-import { listPaperDcaBots } from '#core/api/paperDcaBots';
+import { getPaperDcaHistory, listPaperDcaBots } from '#core/api/paperDcaBots';
 import { withParts } from '#core/api/withParts';
 import { serviceNow } from '#core/http/serviceClock';
 import { defineQuery } from '#core/query/defineQuery';
@@ -51,3 +51,6 @@ export const botPresetsQuery = () =>
     fetch: (token) => withParts(listBotPresets(token), 'grid', 'dca'),
     staleTime: 5 * 60_000,
   });
+
+/** All paper bots that have ever traded, including deleted ones. */
+export const paperHistoryQuery = () => defineQuery({ key: ['dca-paper', 'history'], fetch: getPaperDcaHistory });
