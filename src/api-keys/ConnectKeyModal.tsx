@@ -86,7 +86,7 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
           {
             value: 'single_or_manual',
             content: (
-              <SlotTile sign="📊" name={t('connectKey.slotMainName')}>
+              <SlotTile sign="📊" name={t('connectKey.slotMainLabel')}>
                 <RichText text="connectKey.slotMainDesc" tags={COMMANDS} />
               </SlotTile>
             ),
@@ -94,7 +94,7 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
           {
             value: 'bot',
             content: (
-              <SlotTile sign="🤖" name={t('connectKey.slotBotName')}>
+              <SlotTile sign="🤖" name={t('connectKey.slotBotLabel')}>
                 {t('connectKey.slotBotDesc')}
               </SlotTile>
             ),

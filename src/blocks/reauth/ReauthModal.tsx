@@ -90,7 +90,7 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
       open={open}
       onClose={close}
       onSubmit={submit}
-      title={title ?? t('reauthModal.titleDefault')}
+      title={title ?? t('reauthModal.relogin')}
       footer={
         <>
           <Button look="quiet" onClick={close} disabled={busy}>

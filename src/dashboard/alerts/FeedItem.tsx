@@ -57,7 +57,7 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
             <button
               type="button"
               className="m reach"
-              title={t('dash.openChartTitle', { pair })}
+              title={t('dash.openChart', { pair })}
               onClick={() => openPair({ symbol: pair }, onNav)}
             >
               {pair}

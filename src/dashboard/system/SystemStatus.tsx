@@ -26,7 +26,7 @@ export function SystemStatus({ onNav }: { readonly onNav: NavigateTab }) {
   const { data, isError } = useServiceQuery(heartbeatQuery());
   const news = useNewsWindow();
   const known = data && (LOOKS[data.status] ?? LOOKS.ERROR);
-  const [text, tone] = isError ? (['dash.hbUnreachable', 'bear'] as const) : (known ?? ['dash.hbLoading', 'quiet']);
+  const [text, tone] = isError ? (['dash.hbUnreachable', 'bear'] as const) : (known ?? ['dash.loading', 'quiet']);
   return (
     <section className="system-status">
       <PanelHead

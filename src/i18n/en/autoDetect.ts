@@ -14,7 +14,6 @@ export const autoDetect = {
   setAlertBtn: 'Set alert',
   setAlertTitle: 'Get alerts on the zones of {{symbol}}',
   viewChartBtn: 'View chart',
-  tradeBtnTitle: 'Trade a zone of {{symbol}}',
   setAlertModalTitle: 'Alerts on {{symbol}}',
   setAlertNote: 'Have all zones sent to you now, or be told when the price reaches one of them.',
   digestRowLabel: 'All zones, to your channels',

@@ -64,7 +64,6 @@ export const botConfigPanel = {
   requireSlLabel: 'Require a stop loss',
   requireSlHelp: 'Orders without a stop loss are refused.',
   requireSlOn: 'Required',
-  requireSlOff: 'Off',
   entryCooldownLabel: 'Cooldown between entries',
   entryCooldownHelp: 'After an entry, the next one has to wait this long.',
   minutesUnit: 'minutes',
@@ -76,7 +75,6 @@ export const botConfigPanel = {
   dailyProfitHelp: 'Once the day’s profit reaches this share of the balance, nothing new is opened until tomorrow.',
   newsPauseLabel: 'Pause around news',
   newsPauseHelp: 'Nothing new is opened around important economic news.',
-  newsPauseOn: 'On',
   reserveLabel: 'Reserve',
   reserveHelp: 'The part of the balance that is never traded with.',
   reserveUnit: '% stays untouched',
@@ -97,6 +95,5 @@ export const botConfigPanel = {
 
   resetButton: 'Reset to defaults',
   resetButtonPending: 'Resetting…',
-  resetFieldRisk: 'Risk per trade',
   resetConfirm: 'All limits and safeguards on this page are removed, for running bots too.',
 };

@@ -5,9 +5,7 @@ export const connectKey = {
   loadingExchanges: 'Loading exchanges…',
   failedExchanges: 'The exchanges could not be loaded.',
   step2Slot: '2. Select slot',
-  slotMainName: 'Main API',
   slotMainDesc: 'For <trade>/trade</trade>, <signal>/signal</signal>, <zona>/zona</zona>',
-  slotBotName: 'Sub-account API',
   slotBotDesc: 'For grid · dca',
   subAccountNote:
     'This key must come from a separate exchange sub-account with its own wallet, not be a second key of the same account.',

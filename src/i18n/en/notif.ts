@@ -3,15 +3,11 @@ export const notif = {
   heroDesc:
     'Set when and how notifications reach you. Important events (security and circuit breaker) are always sent through every active channel and cannot be turned off.',
   statActiveChannels: 'Active channels',
-  statSubscribedEvents: 'Events',
-  statQuietHours: 'Quiet hours',
   quietOff: 'Off',
 
   channelsTitle: 'Channels',
   channelsSub: 'Switch one off and its whole column rests.',
   toggleChannel: '{{name}} channel',
-  discordPlaceholder: 'https://',
-  webhookPlaceholder: 'https://',
   verifiedBadge: 'Verified',
   sendTest: 'Send test',
   saveToTest: 'Save first to test',
@@ -36,7 +32,6 @@ export const notif = {
   pushApkTitle: 'Phone notifications',
   pushApkDeviceLabel: 'This phone',
   pushApkDeviceSub: 'Push notifications, even while the app is closed',
-  pushApkEnable: 'Turn on',
   pushApkDenied: 'Notification permission denied. Turn it on from Phone Settings > Apps > Corvane > Notifications.',
   pushApkOffHint: 'Turn it off from Phone Settings > Apps > Corvane > Notifications.',
 

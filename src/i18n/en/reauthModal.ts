@@ -1,9 +1,8 @@
 export const reauthModal = {
-  titleDefault: 'Sign in again',
+  relogin: 'Sign in again',
   descDefault: 'You signed in a while ago. Enter your password to continue.',
   passwordPlaceholder: 'Password of this account',
   cancel: 'Cancel',
-  relogin: 'Sign in again',
   verifying: 'Checking…',
   passwordRequired: 'Enter your password first.',
   wrongPassword: 'Wrong password. Try again.',

@@ -20,7 +20,6 @@ export const referral = {
   kindEwallet: 'E-wallet',
   destNetwork: 'Network',
   destAddress: 'Address',
-  destBank: 'Bank',
   destAccountNo: 'Account number',
   destHolder: 'Account holder',
   destProvider: 'Provider',

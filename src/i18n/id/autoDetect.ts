@@ -15,7 +15,6 @@ export const autoDetect = {
   setAlertBtn: 'Pasang alert',
   setAlertTitle: 'Dapat kabar zona {{symbol}}',
   viewChartBtn: 'Lihat chart',
-  tradeBtnTitle: 'Trading zona {{symbol}}',
   setAlertModalTitle: 'Alert {{symbol}}',
   setAlertNote: 'Kirim semua zonanya sekarang, atau dapat kabar saat harga sampai di salah satunya.',
   digestRowLabel: 'Semua zona, ke kanal kamu',

@@ -63,7 +63,6 @@ export const botConfigPanel = {
   requireSlLabel: 'Wajib stop loss',
   requireSlHelp: 'Order tanpa stop loss ditolak.',
   requireSlOn: 'Wajib',
-  requireSlOff: 'Mati',
   entryCooldownLabel: 'Jeda antar entry',
   entryCooldownHelp: 'Selama ini setelah sebuah entry, tidak ada entry berikutnya.',
   minutesUnit: 'menit',
@@ -75,7 +74,6 @@ export const botConfigPanel = {
   dailyProfitHelp: 'Kalau profit hari ini mencapai bagian saldo ini, tidak ada posisi baru sampai besok.',
   newsPauseLabel: 'Jeda saat berita',
   newsPauseHelp: 'Tidak ada posisi baru di sekitar berita ekonomi penting.',
-  newsPauseOn: 'Aktif',
   reserveLabel: 'Cadangan',
   reserveHelp: 'Bagian saldo yang tidak pernah dipakai untuk trading.',
   reserveUnit: '% tidak disentuh',
@@ -96,6 +94,5 @@ export const botConfigPanel = {
 
   resetButton: 'Kembalikan ke bawaan',
   resetButtonPending: 'Mengembalikan…',
-  resetFieldRisk: 'Risiko per trade',
   resetConfirm: 'Semua batas dan pengaman di halaman ini dihapus, juga untuk bot yang sedang berjalan.',
 };

@@ -6,9 +6,7 @@ export const connectKey = {
   loadingExchanges: 'Memuat bursa…',
   failedExchanges: 'Daftar bursa gagal dimuat.',
   step2Slot: '2. Pilih slot',
-  slotMainName: 'API utama',
   slotMainDesc: 'Untuk <trade>/trade</trade>, <signal>/signal</signal>, <zona>/zona</zona>',
-  slotBotName: 'API sub-akun',
   slotBotDesc: 'Untuk grid · dca',
   subAccountNote:
     'Key ini harus dari sub-akun bursa yang terpisah, dengan wallet sendiri, bukan key kedua dari akun yang sama.',

@@ -3,15 +3,11 @@ export const notif = {
   heroDesc:
     'Atur kapan dan lewat mana notifikasi sampai ke kamu. Event penting (keamanan dan circuit breaker) selalu dikirim lewat semua kanal aktif dan tidak bisa dimatikan.',
   statActiveChannels: 'Kanal aktif',
-  statSubscribedEvents: 'Event',
-  statQuietHours: 'Jam tenang',
   quietOff: 'Mati',
 
   channelsTitle: 'Kanal',
   channelsSub: 'Kalau satu dimatikan, seluruh kolomnya berhenti.',
   toggleChannel: 'Kanal {{name}}',
-  discordPlaceholder: 'https://',
-  webhookPlaceholder: 'https://',
   verifiedBadge: 'Terverifikasi',
   sendTest: 'Kirim tes',
   saveToTest: 'Simpan dulu untuk tes',
@@ -36,7 +32,6 @@ export const notif = {
   pushApkTitle: 'Notifikasi HP',
   pushApkDeviceLabel: 'HP ini',
   pushApkDeviceSub: 'Notifikasi push, juga saat aplikasi ditutup',
-  pushApkEnable: 'Nyalakan',
   pushApkDenied: 'Izin notifikasi ditolak. Nyalakan lewat Setelan HP > Aplikasi > Corvane > Notifikasi.',
   pushApkOffHint: 'Matikan lewat Setelan HP > Aplikasi > Corvane > Notifikasi.',
 

@@ -74,9 +74,6 @@ export const onboarding = {
   doneSubtitle: 'Periksa sekali lagi, lalu mulai.',
   summaryTitle: 'Ringkasan',
   summaryExchange: 'Bursa',
-  summaryRiskProfile: 'Profil risiko',
-  summaryFirstStrategy: 'Strategi pertama',
-  summaryCircuitBreaker: 'Circuit breaker',
   summaryArmed: 'Armed',
   telegramTip:
     'Tips: <b>hubungkan Telegram</b> agar kabar order sampai di ponsel kamu. Caranya ada di <b>Settings</b>.',

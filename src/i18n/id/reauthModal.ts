@@ -1,9 +1,8 @@
 export const reauthModal = {
-  titleDefault: 'Masuk lagi',
+  relogin: 'Masuk lagi',
   descDefault: 'Sudah lama sejak terakhir masuk. Masukkan kata sandi untuk melanjutkan.',
   passwordPlaceholder: 'Kata sandi akun ini',
   cancel: 'Batal',
-  relogin: 'Masuk lagi',
   verifying: 'Memeriksa…',
   passwordRequired: 'Isi kata sandi dulu.',
   wrongPassword: 'Kata sandi salah. Coba lagi.',

@@ -20,7 +20,6 @@ export const referral = {
   kindEwallet: 'E-wallet',
   destNetwork: 'Jaringan',
   destAddress: 'Alamat',
-  destBank: 'Bank',
   destAccountNo: 'Nomor rekening',
   destHolder: 'Atas nama',
   destProvider: 'Penyedia',

@@ -52,7 +52,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
   return (
     <section className="playbook-editor" ref={show}>
       <header className="head">
-        <h3>{t(id === null ? 'journal.setups.formCreateTitle' : 'journal.setups.formEditTitle')}</h3>
+        <h3>{t(id === null ? 'journal.setups.create' : 'journal.setups.formEditTitle')}</h3>
         <div className="end">
           <Button look="quiet" size="sm" disabled={isSaving} onClick={cancel}>
             {t('journal.setups.cancel')}
@@ -97,7 +97,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
         <div className="targets">
           <NumberField
             label={t('journal.setups.targetRLabel')}
-            off={t('journal.setups.targetRPlaceholder')}
+            off={t('journal.setups.targetPlaceholder')}
             unit="R"
             max={100}
             step={0.1}
@@ -107,7 +107,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
           />
           <NumberField
             label={t('journal.setups.targetWinLabel')}
-            off={t('journal.setups.targetWinPlaceholder')}
+            off={t('journal.setups.targetPlaceholder')}
             unit="%"
             max={100}
             decimals={0}

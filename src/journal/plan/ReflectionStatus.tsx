@@ -28,7 +28,7 @@ export function ReflectionStatus({ state, isChanged, savedAt }: ReflectionStatus
         <SaveStatus state="failed">{t('journal.reflection.saveFailed')}</SaveStatus>
       </span>
     );
-  if (state === 'saving') return <SaveStatus state="saving">{t('journal.reflection.saving')}</SaveStatus>;
+  if (state === 'saving') return <SaveStatus state="saving" />;
   if (isChanged) return <SaveStatus state="idle">{t('journal.reflection.unsaved')}</SaveStatus>;
   if (!savedAt) return <SaveStatus state={state} />;
   return <SaveStatus state="saved">{t('journal.reflection.saved', { time: clockTime(savedAt) })}</SaveStatus>;

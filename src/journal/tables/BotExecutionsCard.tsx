@@ -31,11 +31,11 @@ interface Closing {
 }
 
 const FILTERS = [
-  { value: 'all', label: 'journal.bots.filterAll', fits: () => true },
+  { value: 'all', label: 'journal.log.filterAll', fits: () => true },
   { value: 'grid', label: 'journal.bots.filterGrid', fits: ({ bot }: Closing) => bot.kind === 'grid' },
   { value: 'dca', label: 'journal.bots.filterDca', fits: ({ bot }: Closing) => bot.kind === 'dca' },
-  { value: 'win', label: 'journal.bots.filterWin', fits: ({ unit }: Closing) => unit.pnl > 0 },
-  { value: 'loss', label: 'journal.bots.filterLoss', fits: ({ unit }: Closing) => unit.pnl < 0 },
+  { value: 'win', label: 'journal.log.filterWins', fits: ({ unit }: Closing) => unit.pnl > 0 },
+  { value: 'loss', label: 'journal.log.filterLosses', fits: ({ unit }: Closing) => unit.pnl < 0 },
 ] as const;
 
 type Filter = (typeof FILTERS)[number]['value'];
@@ -98,7 +98,7 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
           title={t('journal.bots.title')}
           end={
             <span className="mu sm">
-              {t('journal.bots.sub')} · <ResultFigure amount={report.totals.pnl} className="b" />
+              {t('journal.kpi.netPnl')} · <ResultFigure amount={report.totals.pnl} className="b" />
             </span>
           }
         >

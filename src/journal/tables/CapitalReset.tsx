@@ -21,7 +21,7 @@ const resetCapitalMutation: typeof resetJournalCapitalMutation = {
     title: translate('journal.capital.resetTitle', { ex: name }),
     fields: equity === undefined ? [] : [{ k: translate('journal.capital.resetFieldModal'), v: capitalAmount(equity) }],
     consequences: [translate('journal.capital.resetConseq')],
-    confirmLabel: translate('journal.capital.resetConfirm'),
+    confirmLabel: translate('journal.capital.reset'),
   }),
 };
 

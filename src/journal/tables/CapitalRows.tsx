@@ -16,7 +16,7 @@ export function CapitalRows({ of: accounts, filter }: CapitalRowsProps) {
   const name = exchange.toUpperCase();
   const botRow = t('journal.portfolio.botRow');
   const since = (row: CapitalRow | undefined) =>
-    row?.baseline_date && <small>{t('journal.capital.trackedSince', { date: row.baseline_date.slice(0, 10) })}</small>;
+    row?.baseline_date && <small>{t('journal.kpi.pctSince', { date: row.baseline_date.slice(0, 10) })}</small>;
   return (
     <>
       {filter !== 'bot' && (

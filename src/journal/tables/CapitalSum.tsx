@@ -33,7 +33,7 @@ export function CapitalSum({ exchanges, filter, total, totalAll }: CapitalSumPro
   const sum = wholeTotal(exchanges, total, totalAll);
   if (!sum) return null;
   const hasBotMoney = botTotal(exchanges) > 0;
-  const name = t(hasBotMoney ? 'journal.portfolio.fullTotal' : 'journal.capital.total');
+  const name = t('journal.capital.total');
   if (!hasBotMoney || !total) {
     return (
       <tr>

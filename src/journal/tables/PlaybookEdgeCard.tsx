@@ -70,7 +70,7 @@ export function PlaybookEdgeCard(props: PlaybookEdgeCardProps) {
               {t('journal.edge.vsTarget', { v: showFigure(targetR, (r) => `${formatDecimals(r, 1)}R`) })}
             </span>
           </Stat>
-          <Stat label={t('journal.edge.winRate')} size="l">
+          <Stat label={t('journal.kpi.winRate')} size="l">
             <Figure text={percent(winRate)} className={reached(winRate, targetWinRate)} />
             <span className="target">{t('journal.edge.vsTarget', { v: percent(targetWinRate) })}</span>
           </Stat>

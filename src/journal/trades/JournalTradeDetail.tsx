@@ -28,7 +28,7 @@ export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps
           <AttachmentGallery
             owner={trade.id}
             screenshots={reviewScreenshots(trade.id)}
-            title={t('journal.review.screenshots')}
+            title={t('journal.setups.screenshots')}
             emptyHint={t('journal.review.attachmentEmpty')}
           />
         </div>

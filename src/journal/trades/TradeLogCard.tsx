@@ -107,7 +107,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
               </Button>
             )}
             <span className="lab">
-              {t('journal.bots.sub')} · <ResultFigure amount={isUnknown ? null : netOf(shown)} className="b" />
+              {t('journal.kpi.netPnl')} · <ResultFigure amount={isUnknown ? null : netOf(shown)} className="b" />
             </span>
           </>
         }

@@ -23,11 +23,11 @@ export function PnlBreakdownCard({ breakdown, sub }: PnlBreakdownCardProps) {
       </PanelHead>
       <div className="angles">
         <div>
-          <h3>{t('journal.card.colSource')}</h3>
+          <h3>{t('journal.column.source')}</h3>
           <PnlBySourceList bySource={breakdown.bySource} />
         </div>
         <div>
-          <h3>{t('journal.card.colEntryMethod')}</h3>
+          <h3>{t('journal.column.entry')}</h3>
           <PnlBreakdownList
             data={breakdown.byEntryMethod}
             emptyMsg={t('journal.pnl.emptyClosed')}
@@ -35,7 +35,7 @@ export function PnlBreakdownCard({ breakdown, sub }: PnlBreakdownCardProps) {
           />
         </div>
         <div>
-          <h3>{t('journal.card.colSetup')}</h3>
+          <h3>{t('journal.column.setup')}</h3>
           <PnlBreakdownList data={breakdown.bySetup} emptyMsg={t('journal.pnl.emptySetup')} formatKey={setupName} />
         </div>
       </div>

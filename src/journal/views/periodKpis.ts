@@ -18,7 +18,7 @@ function drawdownOf(summary: JournalSummary, period: JournalPeriod, filter: Jour
   const allTimeSub = since ? kpi.sinceDate(since) : translate('journal.kpi.sinceRegistered');
   const periodSub = percent !== null && tracked ? kpi.sinceDate(tracked) : undefined;
   return kpi.drawdown({
-    label: translate(isDay ? 'journal.kpi.maxDdIntraday' : 'journal.kpi.maxDd'),
+    label: translate(isDay ? 'journal.kpi.maxDdIntraday' : 'journal.kpi.maxDrawdown'),
     percent,
     write: (number) => (isDay || number > 0 ? minusPercent(number) : `${writeNumber(number, 2)}%`),
     sub: period === 'all-time' ? allTimeSub : periodSub,

@@ -68,7 +68,7 @@ export function ZoneCard({ item, onAlert, onTrade, onNav }: ZoneCardProps) {
         >
           {t('autoDetect.viewChartBtn')}
         </Button>
-        <Button className="end" title={t('autoDetect.tradeBtnTitle', { symbol })} onClick={() => onTrade(symbol)}>
+        <Button className="end" title={t('autoDetect.tradeModalTitle', { symbol })} onClick={() => onTrade(symbol)}>
           Trade
         </Button>
       </footer>

@@ -61,7 +61,7 @@ export function AccountDeletionCard() {
   const requestedAt = status?.requested_at;
   const blockers = requestedAt ? [] : (status?.penghalang ?? []);
   return (
-    <SettingsCard title={t('dangerPanel.hapusAkunCardTitle')}>
+    <SettingsCard title={t('dangerPanel.hapusAkunBtn')}>
       <SettingsField
         tall={blockers.length > 0}
         label={t('dangerPanel.hapusAkunLabel')}

@@ -12,7 +12,7 @@ const resetAfterQuestion = {
     const risk = queryClient.getQueryData(riskOverridesQuery().queryKey)?.risk_pct_per_trade;
     return {
       title: translate('botConfigPanel.resetButton'),
-      fields: [{ k: translate('botConfigPanel.resetFieldRisk'), v: risk ? `${risk}%` : MISSING }],
+      fields: [{ k: translate('botConfigPanel.riskPresetLabel'), v: risk ? `${risk}%` : MISSING }],
       consequences: [translate('botConfigPanel.resetConfirm')],
       confirmLabel: translate('botConfigPanel.resetButton'),
     };

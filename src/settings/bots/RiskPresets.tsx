@@ -7,24 +7,9 @@ import { SettingsField } from '#ui/SettingsField';
 import type { BotLimits } from './useBotLimits';
 
 const LOOKS = {
-  conservative: {
-    sign: '◐',
-    tone: 'bull',
-    name: 'botConfigPanel.presetConservativeName',
-    desc: 'botConfigPanel.presetConservativeDesc',
-  },
-  balanced: {
-    sign: '◑',
-    tone: 'warn',
-    name: 'botConfigPanel.presetBalancedName',
-    desc: 'botConfigPanel.presetBalancedDesc',
-  },
-  aggressive: {
-    sign: '◕',
-    tone: 'bear',
-    name: 'botConfigPanel.presetAggressiveName',
-    desc: 'botConfigPanel.presetAggressiveDesc',
-  },
+  conservative: { sign: '◐', tone: 'bull', text: 'Conservative' },
+  balanced: { sign: '◑', tone: 'warn', text: 'Balanced' },
+  aggressive: { sign: '◕', tone: 'bear', text: 'Aggressive' },
 } as const;
 
 /** Choice of the risk per trade. */
@@ -41,7 +26,7 @@ export function RiskPresets({ values: { risk_pct_per_trade: risk }, choose }: Bo
       >
         <div className="seg detent risk-presets">
           {BOT_RISK_PRESETS.map(({ id, risk: percent }) => {
-            const { sign, tone, name, desc } = LOOKS[id];
+            const { sign, tone, text } = LOOKS[id];
             return (
               <button
                 key={id}
@@ -51,8 +36,8 @@ export function RiskPresets({ values: { risk_pct_per_trade: risk }, choose }: Bo
                 onClick={() => choose({ risk_pct_per_trade: percent })}
               >
                 <span className="vh">{sign} </span>
-                <b>{t(name)}</b>
-                <small>{t(desc)}</small>
+                <b>{t(`botConfigPanel.preset${text}Name`)}</b>
+                <small>{t(`botConfigPanel.preset${text}Desc`)}</small>
               </button>
             );
           })}

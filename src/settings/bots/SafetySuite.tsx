@@ -65,7 +65,7 @@ export function SafetySuite(limits: BotLimits) {
           checked={values.safety_require_sl === true}
           onChange={(isOn) => choose({ safety_require_sl: isOn || null })}
         >
-          {t(values.safety_require_sl ? 'botConfigPanel.requireSlOn' : 'botConfigPanel.requireSlOff')}
+          {t(values.safety_require_sl ? 'botConfigPanel.requireSlOn' : 'botConfigPanel.toggleOff')}
         </Checkbox>
       </SettingsField>
       <SettingsField {...texts('entryCooldown')}>
@@ -84,7 +84,7 @@ export function SafetySuite(limits: BotLimits) {
           checked={values.safety_news_pause === true}
           onChange={(isOn) => choose({ safety_news_pause: isOn || null })}
         >
-          {t(values.safety_news_pause ? 'botConfigPanel.newsPauseOn' : 'botConfigPanel.requireSlOff')}
+          {t(values.safety_news_pause ? 'botConfigPanel.toggleOn' : 'botConfigPanel.toggleOff')}
         </Checkbox>
       </SettingsField>
       <SettingsField {...texts('reserve')}>

@@ -1,13 +1,18 @@
 import { Check } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
-import type { ChannelSetting } from '#records/notifications';
+import type { ChannelSetting, NotificationChannel } from '#records/notifications';
 import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
 import { Switch } from '#ui/Switch';
 import type { ChannelEntry } from './channels';
-import type { TestOutcome } from './TestOutcome';
+
+/** State of the last test message. */
+export interface TestOutcome {
+  readonly channel: NotificationChannel;
+  readonly status: 'sending' | 'ok' | 'fail';
+}
 
 const TEST_KEYS = { sending: 'notif.sendTestSending', ok: 'notif.sendTestSent', fail: 'notif.sendTestUnavailable' };
 
@@ -26,9 +31,9 @@ interface ChannelCardProps {
 
 export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, onTest, children }: ChannelCardProps) {
   const t = useTranslate();
-  const { key, sign, icon, placeholder } = entry;
+  const { key, sign, icon, text, isTyped } = entry;
   const { on, verified, addr } = setting;
-  const label = t(entry.label);
+  const label = t(`notifSettings.chan${text}Label`);
   const own = test?.channel === key ? test.status : null;
   return (
     <div className={classes('channel', key, on && 'on')}>
@@ -43,12 +48,12 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
           onChange={(isOn) => onChange({ on: isOn })}
         />
       </div>
-      <p className="hint">{t(entry.sub)}</p>
-      {placeholder && (
+      <p className="hint">{t(`notifSettings.chan${text}Sub`)}</p>
+      {isTyped && (
         <span className="input">
           <input
             aria-label={label}
-            placeholder={t(placeholder)}
+            placeholder="https://"
             inputMode="url"
             autoComplete="off"
             spellCheck={false}
@@ -58,7 +63,7 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
           />
         </span>
       )}
-      {!placeholder && verified && (
+      {!isTyped && verified && (
         <p className="address" title={t('notif.verifiedBadge')}>
           <Icon of={Check} size="s" />
           <span className="ell">{addr}</span>

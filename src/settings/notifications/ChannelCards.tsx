@@ -6,9 +6,8 @@ import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { NotificationChannel } from '#records/notifications';
 import { Button } from '#ui/Button';
-import { ChannelCard } from './ChannelCard';
+import { ChannelCard, type TestOutcome } from './ChannelCard';
 import { CHANNELS } from './channels';
-import type { TestOutcome } from './TestOutcome';
 import type { FormPart } from './useNotificationForm';
 import './channelCards.css';
 

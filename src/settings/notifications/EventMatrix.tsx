@@ -57,12 +57,12 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
       <thead>
         <tr>
           <th scope="col">{t('notif.emEvent')}</th>
-          {CHANNELS.map(({ key, sign, icon, label }) => (
+          {CHANNELS.map(({ key, sign, icon, text }) => (
             <th key={key} scope="col" className={classes('channel', key, channels[key].on && 'on')}>
               <span className="row">
                 <span className="vh">{sign}</span>
                 <Icon of={icon} size="s" />
-                <span className="name">{t(label)}</span>
+                <span className="name">{t(`notifSettings.chan${text}Label`)}</span>
               </span>
             </th>
           ))}

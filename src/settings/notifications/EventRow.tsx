@@ -38,8 +38,8 @@ export function EventRow({ event, ticks, channels, isKnown, onChange, children }
         <span className="hint">{t(d)}</span>
         {children}
       </th>
-      {CHANNELS.map(({ key, label }) => {
-        const channel = t(label);
+      {CHANNELS.map(({ key, text }) => {
+        const channel = t(`notifSettings.chan${text}Label`);
         const isTicked = locked ? channels[key].on : ticks[key] === true;
         const isOff = locked || !channels[key].on;
         const why = () => (locked ? t('notif.alwaysSent') : t('notif.channelOff', { channel }));

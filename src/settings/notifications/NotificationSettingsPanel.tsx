@@ -35,11 +35,11 @@ export default function NotificationSettingsPanel() {
               {CHANNELS.filter(({ key }) => channels[key].on).length}
               <span className="mu"> / {CHANNELS.length}</span>
             </Stat>
-            <Stat label={t('notif.statSubscribedEvents')} size="l">
+            <Stat label={t('notif.eventsTitle')} size="l">
               {events.filter(({ key }) => isSent(key)).length}
               <span className="mu"> / {events.length}</span>
             </Stat>
-            <Stat label={t('notif.statQuietHours')} size="l">
+            <Stat label={t('notif.quietHoursTitle')} size="l">
               {quietHours.on ? (
                 <Figure className="up" text={`${quietHours.from}–${quietHours.to}`} />
               ) : (

@@ -35,7 +35,7 @@ export function PhonePush() {
     >
       {!isOn && (
         <Button size="sm" busy={isBusy} onClick={turnOn}>
-          {t(isBusy ? 'notif.pushWorking' : 'notif.pushApkEnable')}
+          {t(isBusy ? 'notif.pushWorking' : 'notif.pushSubscribe')}
         </Button>
       )}
     </PushRow>

@@ -9,49 +9,17 @@ export interface ChannelEntry {
   /** The icon as a character, for screen readers and copied text. */
   readonly sign: string;
   readonly icon: Drawing;
-  readonly label: string;
-  readonly sub: string;
-  /** Only for channels whose address the user types. */
-  readonly placeholder?: string;
+  /** Its name in the keys of its texts. */
+  readonly text: string;
+  /** Whether the user types the address. */
+  readonly isTyped?: boolean;
 }
 
 /** Notification channels, in the order of the columns. */
 export const CHANNELS: readonly ChannelEntry[] = [
-  {
-    key: 'inApp',
-    sign: '◇',
-    icon: Diamond,
-    label: 'notifSettings.chanInAppLabel',
-    sub: 'notifSettings.chanInAppSub',
-  },
-  {
-    key: 'email',
-    sign: '✉',
-    icon: Mail,
-    label: 'notifSettings.chanEmailLabel',
-    sub: 'notifSettings.chanEmailSub',
-  },
-  {
-    key: 'telegram',
-    sign: '✈',
-    icon: TelegramIcon,
-    label: 'notifSettings.chanTelegramLabel',
-    sub: 'notifSettings.chanTelegramSub',
-  },
-  {
-    key: 'discord',
-    sign: '◈',
-    icon: DiscordMark,
-    label: 'notifSettings.chanDiscordLabel',
-    sub: 'notifSettings.chanDiscordSub',
-    placeholder: 'notif.discordPlaceholder',
-  },
-  {
-    key: 'webhook',
-    sign: '→',
-    icon: ArrowRight,
-    label: 'notifSettings.chanWebhookLabel',
-    sub: 'notifSettings.chanWebhookSub',
-    placeholder: 'notif.webhookPlaceholder',
-  },
+  { key: 'inApp', sign: '◇', icon: Diamond, text: 'InApp' },
+  { key: 'email', sign: '✉', icon: Mail, text: 'Email' },
+  { key: 'telegram', sign: '✈', icon: TelegramIcon, text: 'Telegram' },
+  { key: 'discord', sign: '◈', icon: DiscordMark, text: 'Discord', isTyped: true },
+  { key: 'webhook', sign: '→', icon: ArrowRight, text: 'Webhook', isTyped: true },
 ];

@@ -30,7 +30,7 @@ const PAYOUT_DESTINATION_FIELDS: Readonly<Record<PayoutKind, readonly TargetFiel
     { name: 'alamat', label: 'referral.destAddress' },
   ],
   bank: [
-    { name: 'bank', label: 'referral.destBank' },
+    { name: 'bank', label: 'referral.kindBank' },
     { name: 'nomor', label: 'referral.destAccountNo' },
     { name: 'atas_nama', label: 'referral.destHolder' },
   ],

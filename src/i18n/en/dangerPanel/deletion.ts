@@ -1,5 +1,4 @@
 export const deletion = {
-  hapusAkunCardTitle: 'Delete account',
   hapusAkunLabel: 'Your account and its data',
   hapusAkunHelp: 'Close your positions, cancel your orders and stop your bots first.',
   hapusAkunBtn: 'Delete account',

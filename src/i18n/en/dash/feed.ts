@@ -17,7 +17,6 @@ export const feed = {
     near: 'Close to its band',
     watch: 'Watching',
   },
-  openChartTitle: 'Open {{pair}} chart',
   zoneWatchRange: 'zone {{low}} – {{high}}',
   zoneDetails: 'Zone details ▾',
   closeZones: 'Close zones ▴',

@@ -27,7 +27,6 @@ export const lists = {
   },
   watchlist: 'Watchlist',
   manage: 'Manage →',
-  loadingShort: 'Loading…',
   watchlistLoadError: 'Failed to load watchlist',
   watchlistEmpty: 'No pairs in watchlist yet. Click Manage to add, or from Telegram /strategy → Watchlist Pair.',
 };

@@ -5,7 +5,6 @@ export const system = {
   hbOperational: 'All systems operational',
   hbScannerStale: 'Bot data is running late',
   hbError: 'System problem',
-  hbLoading: 'Loading…',
   hbAgeSec: '{{n}}s ago',
   hbAgeMin: '{{n}}m ago',
   hbAgeHour: '{{n}}h ago',

@@ -19,5 +19,11 @@ export const column = {
     sl: 'Stop loss',
     closereason: 'Closed by',
     holdtime: 'Held',
+    bot: 'Bot',
+    exchange: 'Exchange',
+    action: 'Action',
+    status: 'Status',
+    fee: 'Fee',
+    funding: 'Funding',
   },
 };

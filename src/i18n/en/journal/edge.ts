@@ -2,7 +2,6 @@ export const edge = {
   edge: {
     title: 'Edge of {{name}}',
     avgR: 'Average R',
-    winRate: 'Win rate',
     vsTarget: 'target {{v}}',
     sub_one: '{{count}} trade, {{decided}} won or lost',
     sub_other: '{{count}} trades, {{decided}} won or lost',

@@ -24,7 +24,6 @@ export const kpi = {
     avgWinLoss: 'Average win / loss',
     avgWinLossInfo: 'The average of all winning trades, and of all losing ones.',
     avgWinLossSub: 'per winner and loser',
-    maxDd: 'Max drawdown',
     maxDdIntraday: 'Max drawdown, day',
     maxDrawdown: 'Max drawdown',
     maxDdInfo: 'The deepest fall of the equity from its highest point so far.',

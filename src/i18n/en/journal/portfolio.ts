@@ -5,7 +5,6 @@ export const portfolio = {
     mainRow: 'Main account',
     botRow: 'Bot account',
     botRowTip: "This bot account's capital is not tracked yet",
-    fullTotal: 'All accounts',
     totalBot: 'All bot accounts',
     totalManual: 'All main accounts',
     totalClickHint: 'Show the parts of main and bot accounts',

@@ -19,7 +19,6 @@ export const reflection = {
     save: 'Save',
     saveFailed: 'Not saved',
     saveFailedTip: 'What you wrote is still on this device. Try to save it again.',
-    saving: 'Saving…',
     unsaved: 'Not saved yet',
     saved: 'Saved {{time}}',
     loadError:

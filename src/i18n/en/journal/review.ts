@@ -1,7 +1,6 @@
 export const review = {
   review: {
     title: 'Review',
-    saving: 'Saving…',
     savedAt: 'Saved {{time}}',
     notLoaded:
       'What you saved before could not be loaded. You can write all the same: your text replaces the stored one, and all else stays.',
@@ -14,7 +13,6 @@ export const review = {
     noPlaybook: 'No playbook',
     playbookSavedArchived: 'Saved playbook (archived)',
     playbookArchived: 'Archived playbook',
-    playbookTargetR: '· target {{target}}R',
     tags: 'Tags',
     addTag: '+ Tag',
     addTagTip: 'Add a tag',
@@ -26,7 +24,6 @@ export const review = {
     lesson: 'Lesson',
     lessonPlaceholder: 'What would you do again, and what not?',
     saveReview: 'Save review',
-    screenshots: 'Pictures',
     attachmentEmpty: 'A picture of the chart shows later what you saw then.',
   },
 };

@@ -1,5 +1,4 @@
 export const deletion = {
-  hapusAkunCardTitle: 'Hapus akun',
   hapusAkunLabel: 'Akun kamu dan datanya',
   hapusAkunHelp: 'Tutup dulu semua posisi, batalkan order, dan hentikan bot.',
   hapusAkunBtn: 'Hapus akun',

@@ -17,7 +17,6 @@ export const feed = {
     near: 'Dekat dengan zona',
     watch: 'Dipantau',
   },
-  openChartTitle: 'Buka chart {{pair}}',
   zoneWatchRange: 'zona {{low}} – {{high}}',
   zoneDetails: 'Detail zona ▾',
   closeZones: 'Tutup zona ▴',

@@ -27,7 +27,6 @@ export const lists = {
   },
   watchlist: 'Watchlist',
   manage: 'Kelola →',
-  loadingShort: 'Memuat…',
   watchlistLoadError: 'Gagal memuat watchlist',
   watchlistEmpty:
     'Belum ada pair di watchlist. Klik Kelola untuk menambah, atau dari Telegram /strategy → Watchlist Pair.',

@@ -6,7 +6,6 @@ export const system = {
   hbOperational: 'Semua sistem berjalan',
   hbScannerStale: 'Data bot telat masuk',
   hbError: 'Sistem bermasalah',
-  hbLoading: 'Memuat…',
   hbAgeSec: '{{n}} dtk lalu',
   hbAgeMin: '{{n}} mnt lalu',
   hbAgeHour: '{{n}} jam lalu',

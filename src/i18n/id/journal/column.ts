@@ -19,5 +19,11 @@ export const column = {
     sl: 'Stop loss',
     closereason: 'Alasan tutup',
     holdtime: 'Durasi',
+    bot: 'Bot',
+    exchange: 'Bursa',
+    action: 'Aksi',
+    status: 'Status',
+    fee: 'Biaya',
+    funding: 'Funding',
   },
 };

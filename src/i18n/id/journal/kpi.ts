@@ -24,7 +24,6 @@ export const kpi = {
     avgWinLoss: 'Rerata untung / rugi',
     avgWinLossInfo: 'Rata-rata semua trade yang menang, dan semua yang kalah.',
     avgWinLossSub: 'per trade menang dan kalah',
-    maxDd: 'Drawdown maks.',
     maxDdIntraday: 'Drawdown harian',
     maxDrawdown: 'Drawdown maks.',
     maxDdInfo: 'Penurunan ekuitas terdalam dari titik tertingginya.',

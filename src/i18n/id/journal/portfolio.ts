@@ -5,7 +5,6 @@ export const portfolio = {
     mainRow: 'Akun utama',
     botRow: 'Akun bot',
     botRowTip: 'Modal akun bot ini belum dicatat',
-    fullTotal: 'Semua akun',
     totalBot: 'Semua akun bot',
     totalManual: 'Semua akun utama',
     totalClickHint: 'Tampilkan bagian akun utama dan bot',

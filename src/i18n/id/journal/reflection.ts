@@ -19,7 +19,6 @@ export const reflection = {
     save: 'Simpan',
     saveFailed: 'Gagal disimpan',
     saveFailedTip: 'Tulisanmu tetap ada di perangkat ini. Coba simpan lagi.',
-    saving: 'Menyimpan…',
     unsaved: 'Belum disimpan',
     saved: 'Tersimpan {{time}}',
     loadError:

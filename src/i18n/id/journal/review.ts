@@ -1,7 +1,6 @@
 export const review = {
   review: {
     title: 'Ulasan',
-    saving: 'Menyimpan…',
     savedAt: 'Tersimpan {{time}}',
     notLoaded:
       'Ulasan tersimpan tidak bisa dimuat. Kamu tetap bisa menulis: tulisanmu menggantikan yang tersimpan, isian lain tetap.',
@@ -14,7 +13,6 @@ export const review = {
     noPlaybook: 'Tanpa playbook',
     playbookSavedArchived: 'Playbook tersimpan (diarsipkan)',
     playbookArchived: 'Playbook yang diarsipkan',
-    playbookTargetR: '· target {{target}}R',
     tags: 'Tag',
     addTag: '+ Tag',
     addTagTip: 'Tambah tag',
@@ -26,7 +24,6 @@ export const review = {
     lesson: 'Pelajaran',
     lessonPlaceholder: 'Apa yang akan kamu ulangi, dan apa yang tidak?',
     saveReview: 'Simpan ulasan',
-    screenshots: 'Gambar',
     attachmentEmpty: 'Gambar chart menunjukkan nanti apa yang kamu lihat waktu itu.',
   },
 };

@@ -24,19 +24,19 @@ export function BotAggregateDetail({ of: execution }: { readonly of: BotExecutio
     <div className="execution-detail">
       <BotFacts of={bot}>
         <KeyValue label="DIR">{botDirection(bot)}</KeyValue>
-        <KeyValue label={t('journal.bots.colHold')}>{botHold(bot)}</KeyValue>
+        <KeyValue label={t('journal.column.holdtime')}>{botHold(bot)}</KeyValue>
       </BotFacts>
       <Facts title={t('journal.bots.detailWindow')}>
         <KeyValue label={t(isGrid ? 'journal.bots.aggCloses' : 'journal.bots.aggCycles')}>{units.length}</KeyValue>
         <KeyValue label="W/L">
           {wins}W/{losses}L
         </KeyValue>
-        <KeyValue strong label={t('journal.bots.colPnl')}>
+        <KeyValue strong label={t('journal.column.pnl')}>
           <ResultFigure amount={pnl} />
         </KeyValue>
-        <KeyValue label={t('journal.bots.colQty')}>{formatQuantity(qty, 4)}</KeyValue>
-        {fee !== null && <KeyValue label={t('journal.bots.colFee')}>{formatDecimals(fee, 4)}</KeyValue>}
-        {funding !== null && <KeyValue label={t('journal.bots.colFunding')}>{formatDecimals(funding, 4)}</KeyValue>}
+        <KeyValue label={t('journal.column.qty')}>{formatQuantity(qty, 4)}</KeyValue>
+        {fee !== null && <KeyValue label={t('journal.column.fee')}>{formatDecimals(fee, 4)}</KeyValue>}
+        {funding !== null && <KeyValue label={t('journal.column.funding')}>{formatDecimals(funding, 4)}</KeyValue>}
       </Facts>
       <section className="units">
         <h3>{title}</h3>

@@ -18,12 +18,12 @@ export function BotFacts({ of: bot, children }: BotFactsProps) {
   const t = useTranslate();
   const { pair, exchange, lifetime_pnl, window } = bot;
   return (
-    <Facts title={t('journal.bots.detailBot')}>
+    <Facts title={t('journal.column.bot')}>
       <KeyValue label={t('journal.bots.detailKind')}>{botKind(bot)}</KeyValue>
-      <KeyValue label={t('journal.bots.detailPair')}>
+      <KeyValue label={t('journal.column.pair')}>
         {pair || MISSING} · {exchange?.toUpperCase() || MISSING}
       </KeyValue>
-      <KeyValue label={t('journal.bots.detailStatus')}>{botStatus(bot)}</KeyValue>
+      <KeyValue label={t('journal.column.status')}>{botStatus(bot)}</KeyValue>
       {children}
       {lifetime_pnl !== null && (
         <KeyValue label={t('journal.bots.detailLifetime')}>

@@ -31,19 +31,19 @@ export function BotUnitDetail({ bot, unit }: BotUnitDetailProps) {
         </KeyValue>
       </BotFacts>
       <Facts title={t('journal.bots.detailExec')}>
-        <KeyValue label={t('journal.bots.detailAction')}>{unitAction(unit)}</KeyValue>
+        <KeyValue label={t('journal.column.action')}>{unitAction(unit)}</KeyValue>
         {isGridClose(unit) ? (
           <KeyValue label={t('journal.bots.detailPrice')}>{formatPrice(unit.price)}</KeyValue>
         ) : (
           <>
             <KeyValue label={t('journal.bots.detailAvgEntry')}>{formatPrice(unit.avg_entry)}</KeyValue>
-            <KeyValue label={t('journal.bots.detailExit')}>{formatPrice(unit.price)}</KeyValue>
+            <KeyValue label={t('journal.column.exit')}>{formatPrice(unit.price)}</KeyValue>
           </>
         )}
-        <KeyValue label={t('journal.bots.colQty')}>{formatQuantity(unit.qty, 4)}</KeyValue>
-        <KeyValue label={t('journal.bots.detailTime')}>{closingTimeText(unit.ts)}</KeyValue>
+        <KeyValue label={t('journal.column.qty')}>{formatQuantity(unit.qty, 4)}</KeyValue>
+        <KeyValue label={t('journal.column.time')}>{closingTimeText(unit.ts)}</KeyValue>
       </Facts>
-      <Facts title={t('journal.bots.detailPnl')}>
+      <Facts title={t('journal.column.outcome')}>
         <KeyValue strong label={t('journal.bots.detailNet')}>
           <ResultFigure amount={unit.pnl} />
         </KeyValue>
@@ -52,9 +52,9 @@ export function BotUnitDetail({ bot, unit }: BotUnitDetailProps) {
             <ResultFigure amount={unit.gross} />
           </KeyValue>
         )}
-        {isGiven(unit.fee) && <KeyValue label={t('journal.bots.detailFee')}>{formatDecimals(unit.fee, 4)}</KeyValue>}
+        {isGiven(unit.fee) && <KeyValue label={t('journal.column.fee')}>{formatDecimals(unit.fee, 4)}</KeyValue>}
         {isGiven(unit.funding) && (
-          <KeyValue label={t('journal.bots.detailFunding')}>{formatDecimals(unit.funding, 4)}</KeyValue>
+          <KeyValue label={t('journal.column.funding')}>{formatDecimals(unit.funding, 4)}</KeyValue>
         )}
         {isGridClose(unit) && <p className="sm mu">{t('journal.bots.gridDeltaNote')}</p>}
       </Facts>

@@ -27,38 +27,38 @@ function outcome({ units, wins, losses, pnl }: BotExecution): string {
 
 type Cell = Column<BotExecution>['cell'];
 
-const text = (id: string, head: string, width: number, cell: Cell): Column<BotExecution> => ({
+const text = (id: string, width: number, cell: Cell): Column<BotExecution> => ({
   id,
-  head: `journal.bots.${head}`,
+  head: `journal.column.${id}`,
   width,
   cell,
 });
-const figure = (id: string, head: string, width: number, cell: Cell) => ({
-  ...text(id, head, width, cell),
+const figure = (id: string, width: number, cell: Cell) => ({
+  ...text(id, width, cell),
   isFigure: true,
 });
 
 const columnsWith = (writeTime: (execution: BotExecution) => string): readonly Column<BotExecution>[] => [
   {
-    ...text('time', 'colTime', 11, (execution) => <span className="n">{writeTime(execution)}</span>),
+    ...text('time', 11, (execution) => <span className="n">{writeTime(execution)}</span>),
     sortBy: ({ ts }) => Number(ts),
     sortTitles: { ascending: 'journal.log.sortOldest', descending: 'journal.log.sortNewest' },
   },
-  text('pair', 'colPair', 11, ({ bot }) => <span className="m">{bot.pair || MISSING}</span>),
-  text('bot', 'colBot', 6, ({ bot }) => botKind(bot)),
-  text('direction', 'colDir', 9, ({ bot }) => botDirection(bot)),
-  text('exchange', 'colExchange', 9, ({ bot }) => bot.exchange?.toUpperCase() || MISSING),
-  text('action', 'colAction', 18, action),
-  figure('entry', 'colEntry', 10, ({ entry }) => formatPrice(entry)),
-  figure('exit', 'colExit', 10, ({ exit }) => formatPrice(exit)),
-  figure('qty', 'colQty', 10, ({ qty }) => formatQuantity(qty, 4)),
-  figure('pnl', 'colPnl', 10, ({ pnl }) => <Figure text={formatSignedUsd(pnl)} result={pnl} className="b" />),
-  figure('pnlPct', 'colPnlPct', 8, ({ pnl, pnlPct }) => <Figure text={formatTradePercent(pnlPct)} result={pnl} />),
-  text('outcome', 'colOutcome', 8, (execution) => <Figure text={outcome(execution)} result={execution.pnl} />),
-  text('status', 'colStatus', 10, ({ bot }) => botStatus(bot).toUpperCase()),
-  figure('hold', 'colHold', 9, ({ bot }) => botHold(bot)),
-  figure('fee', 'colFee', 9, ({ fee }) => formatDecimals(fee, 4)),
-  figure('funding', 'colFunding', 9, ({ funding }) => formatDecimals(funding, 4)),
+  text('pair', 11, ({ bot }) => <span className="m">{bot.pair || MISSING}</span>),
+  text('bot', 6, ({ bot }) => botKind(bot)),
+  text('dir', 9, ({ bot }) => botDirection(bot)),
+  text('exchange', 9, ({ bot }) => bot.exchange?.toUpperCase() || MISSING),
+  text('action', 18, action),
+  figure('entry', 10, ({ entry }) => formatPrice(entry)),
+  figure('exit', 10, ({ exit }) => formatPrice(exit)),
+  figure('qty', 10, ({ qty }) => formatQuantity(qty, 4)),
+  figure('pnl', 10, ({ pnl }) => <Figure text={formatSignedUsd(pnl)} result={pnl} className="b" />),
+  figure('pnlpct', 8, ({ pnl, pnlPct }) => <Figure text={formatTradePercent(pnlPct)} result={pnl} />),
+  text('outcome', 8, (execution) => <Figure text={outcome(execution)} result={execution.pnl} />),
+  text('status', 10, ({ bot }) => botStatus(bot).toUpperCase()),
+  figure('holdtime', 9, ({ bot }) => botHold(bot)),
+  figure('fee', 9, ({ fee }) => formatDecimals(fee, 4)),
+  figure('funding', 9, ({ funding }) => formatDecimals(funding, 4)),
 ];
 
 export const EXECUTION_COLUMNS = columnsWith(({ ts }) => closingTimeText(ts).slice(5));

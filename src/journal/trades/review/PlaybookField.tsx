@@ -24,7 +24,7 @@ export function PlaybookField({ value, stored, elsewhere, onChange }: PlaybookFi
   const isListed = items.some(({ id }) => id === value);
   const archived = t(value === stored ? 'journal.review.playbookSavedArchived' : 'journal.review.playbookArchived');
   const nameOf = ({ name, target_r: target }: (typeof items)[number]) =>
-    target === null ? name : `${name} ${t('journal.review.playbookTargetR', { target })}`;
+    target === null ? name : `${name} ${t('journal.setups.targetSuffix', { target })}`;
   return (
     <>
       <FieldFrame label={t('journal.review.playbook')}>

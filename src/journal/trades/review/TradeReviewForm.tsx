@@ -51,7 +51,6 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const form = useRecordForm(reviewForm(tradeId));
   const { values, change, save, isKnown, hasFailed, isChanged, canSave, state, elsewhere } = form;
   const savedAt = !isChanged && state !== 'saving' ? stored?.updated_at : null;
-  const saving = state === 'saving' ? t('journal.review.saving') : undefined;
   const plans = PLAN_FOLLOWED.map(([value, key]) => ({ value, label: t(`journal.review.${key}`) }));
   const mistakes = MISTAKES.map(([value, key]) => ({ value, label: t(`journal.mistake.${key}`) }));
 
@@ -119,7 +118,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
         />
         <div className="row foot">
           <SaveStatus state={savedAt ? 'saved' : state}>
-            {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
+            {savedAt && t('journal.review.savedAt', { time: formatMoment(savedAt) })}
           </SaveStatus>
           <Button look="primary" type="submit" disabled={!canSave}>
             {t('journal.review.saveReview')}
