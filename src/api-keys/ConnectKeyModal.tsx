@@ -61,12 +61,11 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
       open={open}
       onClose={onClose}
       title={t('connectKey.title')}
-      closeLabel={t('connectKey.closeAria')}
       onSubmit={submit}
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('connectKey.cancel')}
+            {t('ui.cancel')}
           </Button>
           <Button type="submit" look="primary" busy={pending} disabled={!key}>
             {t(pending ? 'connectKey.validating' : 'connectKey.saveEncrypted')}

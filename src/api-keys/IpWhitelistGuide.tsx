@@ -32,7 +32,6 @@ export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
       open={open}
       onClose={onClose}
       title={t('ipwl.title')}
-      closeLabel={t('ipwl.close')}
       footer={
         <Button look="primary" onClick={onClose}>
           {t('ipwl.gotIt')}

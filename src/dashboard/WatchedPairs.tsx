@@ -31,7 +31,7 @@ export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
       <ListStates
         items={answer.data?.items}
         request={answer}
-        loading={t('dash.loading')}
+        loading={t('ui.loading')}
         failed={t('dash.watchlistLoadError')}
         empty={<p className="list-line">{t('dash.watchlistEmpty')}</p>}
         expected={4}

@@ -24,7 +24,7 @@ export function StepButtons({ index, onBack, onNext, isSaving, isOpen, isQuiet }
       <p className="lab">{t('onboarding.footMeta', { current: index + 1, total, mins: total - index })}</p>
       {index > 0 && (
         <Button size="big" onClick={onBack}>
-          {t('onboarding.back')}
+          {t('ui.back')}
         </Button>
       )}
       <Button
@@ -35,7 +35,7 @@ export function StepButtons({ index, onBack, onNext, isSaving, isOpen, isQuiet }
         disabled={isOpen}
         onClick={onNext}
       >
-        {t(isSaving ? 'onboarding.saving' : isLast ? 'onboarding.finishSetup' : 'onboarding.next')}
+        {t(isSaving ? 'ui.saving' : isLast ? 'onboarding.finishSetup' : 'onboarding.next')}
         {!isSaving && <Icon of={ArrowRight} />}
       </Button>
     </>

@@ -53,10 +53,10 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
       footer={
         <>
           <Button look="quiet" disabled={isBusy} onClick={onClose}>
-            {t('createAlert.cancel')}
+            {t('ui.cancel')}
           </Button>
           <Button look="primary" type="submit" busy={isBusy} disabled={isUnclear}>
-            {t(pending ? 'editAlert.saving' : 'editAlert.saveChanges')}
+            {t(pending ? 'ui.saving' : 'editAlert.saveChanges')}
           </Button>
         </>
       }

@@ -77,7 +77,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
       footer={
         <>
           <Button look="quiet" disabled={isBusy} onClick={onClose}>
-            {t('createAlert.cancel')}
+            {t('ui.cancel')}
           </Button>
           <Button look="primary" type="submit" busy={isBusy} disabled={!request}>
             {t(isSending ? 'createAlert.creating' : 'createAlert.submit')}

@@ -57,7 +57,7 @@ export function RuleRow({ rule, isSwitching, isDeleting, onSwitch, onEdit, onDel
             </Button>
           )}
           <Button look="quietDanger" size="sm" about={detail} disabled={isDeleting} onClick={() => onDelete(rule)}>
-            {t('alerts.deleteButton')}
+            {t('ui.delete')}
           </Button>
         </span>
       </td>

@@ -48,7 +48,7 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {cancelLabel ?? t('confirmDanger.cancel')}
+            {cancelLabel ?? t('ui.cancel')}
           </Button>
           <Button
             look="danger"

@@ -100,7 +100,7 @@ export function NotificationInbox({ onNavigate }: NotificationInboxProps) {
       </ListStates>
       {inbox.hasMore && (
         <Button look="quiet" className="more" busy={request.isFetching} onClick={inbox.loadMore}>
-          {t(request.isFetching ? 'notifInbox.loadingMore' : 'notifInbox.loadMore')}
+          {t(request.isFetching ? 'ui.loading' : 'notifInbox.loadMore')}
         </Button>
       )}
     </div>

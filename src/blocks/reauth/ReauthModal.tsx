@@ -94,7 +94,7 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
       footer={
         <>
           <Button look="quiet" onClick={close} disabled={busy}>
-            {t('reauthModal.cancel')}
+            {t('ui.cancel')}
           </Button>
           <Button type="submit" look="primary" busy={busy} disabled={password.trim() === '' || code === ''}>
             {t(busy ? 'reauthModal.verifying' : 'reauthModal.relogin')}

@@ -33,7 +33,7 @@ export function ReplaceZoneModal({ prompt }: { readonly prompt: ZoneReplacePromp
       }
       footer={
         <>
-          <Button onClick={() => answer(false)}>{t('orderPanel.cancelLabel')}</Button>
+          <Button onClick={() => answer(false)}>{t('ui.cancel')}</Button>
           <Button
             look={side.look}
             size="big"

@@ -48,7 +48,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
       exchange={bot.exchange}
       obstacle={useObstacle(plan, act)}
       send={{
-        label: t(pending ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges'),
+        label: t(pending ? 'ui.saving' : 'dcaBuilder.saveChanges'),
         isBusy: pending,
         run: () => run({ bot: opened, change: dcaUpdateRequest(plan) }, { onSuccess: onClose }),
       }}

@@ -120,7 +120,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
       ].join(' · ')}
       send={{
         label: bot
-          ? t(isBusy ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges')
+          ? t(isBusy ? 'ui.saving' : 'dcaBuilder.saveChanges')
           : t(isBusy ? 'dcaBuilder.deploying' : 'dcaLite.deploy'),
         isBusy,
         run: send,

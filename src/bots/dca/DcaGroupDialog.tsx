@@ -38,12 +38,12 @@ export function DcaGroupDialog({ step, open, onClose }: DcaGroupDialogProps) {
   const hasJustCome = useJustChanged(report ?? refusal);
   const close = (
     <Button look="primary" onClick={() => hasJustCome() || onClose()}>
-      {t('dcaList.group.close')}
+      {t('ui.close')}
     </Button>
   );
   const cancel = (
     <Button look="quiet" disabled={pending} onClick={onClose}>
-      {t('dcaList.group.cancel')}
+      {t('ui.cancel')}
     </Button>
   );
 

@@ -50,7 +50,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
       ...(mayHold(bot.status) ? [translate('botDetail.confirm.delete.consequence.active')] : []),
       translate('dcaList.confirm.consequence.delete'),
     ],
-    confirmLabel: translate('dcaList.confirm.delete.label'),
+    confirmLabel: translate('ui.delete'),
   };
 }
 

@@ -54,7 +54,7 @@ export function BotConfig({ bot, isBusy, act, onEdit }: BotConfigProps) {
             <p>{t('botDetail.danger.delete.body')}</p>
           </div>
           <Button look="danger" disabled={isBusy} onClick={() => act('delete')}>
-            {t('botDetail.danger.delete.button')}
+            {t('ui.delete')}
           </Button>
         </div>
       </section>

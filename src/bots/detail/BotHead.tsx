@@ -100,7 +100,7 @@ export function BotHead(props: BotHeadProps) {
           {t('botDetail.header.chart')}
         </Button>
         <Button look="quiet" icon={Settings2} title={t('botDetail.header.editBot')} onClick={onEdit}>
-          {t('botDetail.header.edit')}
+          {t('ui.edit')}
         </Button>
         <Button look="quiet" icon={ScrollText} title={t('botDetail.header.systemLogs')} onClick={onLogs}>
           {t('botDetail.header.logs')}

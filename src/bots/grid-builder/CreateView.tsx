@@ -82,7 +82,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           </>
         ) : (
           <Button look="quiet" onClick={onClose}>
-            {t('gridBuilder.cancel')}
+            {t('ui.cancel')}
           </Button>
         )
       }

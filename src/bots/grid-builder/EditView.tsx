@@ -40,11 +40,11 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
       obstacle={fault && { text: t(fault.key, fault.values), isMinor: true }}
       summary={
         <Button look="quiet" onClick={onClose}>
-          {t('gridBuilder.cancel')}
+          {t('ui.cancel')}
         </Button>
       }
       send={{
-        label: t(pending ? 'gridBuilder.saving' : 'gridBuilder.saveChanges'),
+        label: t(pending ? 'ui.saving' : 'gridBuilder.saveChanges'),
         isBusy: pending,
         run: () => update && save({ bot: opened, change: update }, { onSuccess: onClose }),
       }}

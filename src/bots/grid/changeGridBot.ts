@@ -29,7 +29,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
       ...(mayHold(bot.status) ? [translate('gridList.confirmDeleteConsequenceActive')] : []),
       translate('gridList.confirmDeleteConsequencePermanent'),
     ],
-    confirmLabel: translate('gridList.confirmDeleteLabel'),
+    confirmLabel: translate('ui.delete'),
   };
 }
 

@@ -20,10 +20,10 @@ const changeMutation: typeof changePaperBotMutation = {
   asks: ({ bot, act }) =>
     act === 'delete'
       ? {
-          title: translate('dcaPaper.actionDelete'),
+          title: translate('ui.delete'),
           pair: bot.pair,
           consequences: [translate('dcaPaper.confirmDelete')],
-          confirmLabel: translate('dcaPaper.actionDelete'),
+          confirmLabel: translate('ui.delete'),
         }
       : null,
 };

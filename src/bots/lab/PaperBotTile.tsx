@@ -48,7 +48,7 @@ export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps)
       disabled={isBusy}
       onClick={() => mustWait || act(bot, wanted)}
     >
-      {t(`dcaPaper.${text}`)}
+      {t(text)}
     </Button>
   );
   return (
@@ -66,9 +66,9 @@ export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps)
       status={<BotStatus status={status || (isAwake ? 'stopped' : 'idle')} isAsleep={!isAwake} />}
       actions={
         <>
-          {status === 'running' ? button('pause', 'actionPause') : button('resume', 'actionResume')}
-          {status !== 'stopped' && button('stop', 'actionStop')}
-          {button('delete', 'actionDelete')}
+          {status === 'running' ? button('pause', 'dcaPaper.actionPause') : button('resume', 'dcaPaper.actionResume')}
+          {status !== 'stopped' && button('stop', 'dcaPaper.actionStop')}
+          {button('delete', 'ui.delete')}
         </>
       }
     >

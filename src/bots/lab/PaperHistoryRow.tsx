@@ -123,7 +123,7 @@ function Detail({ item, isLost, onUse }: DetailProps) {
       <section>
         <header>
           <h3>{t('lab.rwSetelan')}</h3>
-          <CopyButton look="quiet" text={text} label={t('lab.rwSalin')} />
+          <CopyButton look="quiet" text={text} />
           {item.setelan && (
             <Button look="primary" size="sm" about={item.pair} onClick={() => onUse(item)}>
               {t('lab.rwPakai')}

@@ -53,7 +53,7 @@ export function UsePaperSettings({ item, open, onClose, onUse }: UsePaperSetting
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('lab.kvBatal')}
+            {t('ui.cancel')}
           </Button>
           <Button
             look="primary"

@@ -31,11 +31,10 @@ export function BotChartDialog({ bot, detail, open, onClose, onNav, children }: 
       besideTitle={
         <span className="mu sm">{[preset, exchangeDisplayName(exchange), detail].filter(Boolean).join(' · ')}</span>
       }
-      closeLabel={t('gridList.close')}
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('gridList.close')}
+            {t('ui.close')}
           </Button>
           <Button
             onClick={() => {

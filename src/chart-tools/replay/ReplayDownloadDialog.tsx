@@ -61,7 +61,7 @@ export function ReplayDownloadDialog({
       title={t('chartCard.replayDlJudul', { sym: wanted.symbol, tf: timeframe })}
       footer={
         isLoading ? (
-          <Button onClick={onCancel}>{t('chartCard.replayDlBatal')}</Button>
+          <Button onClick={onCancel}>{t('ui.cancel')}</Button>
         ) : (
           <>
             <Button onClick={onCancel}>{t('chartCard.replayDlNanti')}</Button>

@@ -81,7 +81,7 @@ export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneSto
           {t('zoneDetail.btnSaveToZona')}
         </Button>
         <Button look="quiet" onClick={onClose}>
-          {t('zoneDetail.btnClose')}
+          {t('ui.close')}
         </Button>
       </footer>
     </>

@@ -38,12 +38,7 @@ export function timeAgo(time: UnixSeconds | null | undefined): string {
 export function webhookRelativeTime(time: IsoTime | null): string {
   const seconds = secondsSince(time ? Date.parse(time) / 1000 : null);
   if (seconds === null) return translate('webhookPanel.never');
-  return inUnits(seconds, [
-    'webhookPanel.secAgo',
-    'webhookPanel.minAgo',
-    'webhookPanel.hourAgo',
-    'webhookPanel.dayAgo',
-  ]);
+  return inUnits(seconds, ['dash.shortAgoSec', 'dash.shortAgoMin', 'dash.agoHour', 'dash.agoDay']);
 }
 
 const WEEK = 7 * DAY;
@@ -55,18 +50,20 @@ export function longAgo(time: UnixSeconds | null | undefined): string {
   return translate('dash.agoWeek', { n: Math.floor(seconds / WEEK) });
 }
 
+const JUST_NOW_KEYS = ['dash.justNow', 'dash.shortAgoMin', 'dash.agoHour', 'dash.agoDay'] as const;
+
 /** "5 mnt lalu"; empty for news without a time. */
 export function newsRelativeTime(time: UnixSeconds | null | undefined): string {
   const seconds = secondsSince(time || null);
   if (seconds === null) return '';
-  return inUnits(seconds, ['markets.relJustNow', 'markets.relMinAgo', 'markets.relHourAgo', 'markets.relDayAgo']);
+  return inUnits(seconds, JUST_NOW_KEYS);
 }
 
 /** "5 mnt lalu" */
 export function sessionLastActiveText(time: IsoTime): string {
   const seconds = secondsSince(Date.parse(time) / 1000);
   if (seconds === null) return MISSING;
-  return inUnits(seconds, ['account.relNow', 'account.relMin', 'account.relHour', 'account.relDay']);
+  return inUnits(seconds, JUST_NOW_KEYS);
 }
 
 const SHORT_KEYS = ['notifInbox.ageNow', 'notifInbox.ageMin', 'notifInbox.ageHour', 'notifInbox.ageDay'] as const;

@@ -33,7 +33,7 @@ export function useDeleteWatched() {
       sub: translate(alertTypeKey(row.type)),
       fields: [{ k: translate('dash.delFieldExchange'), v: row.exchange ?? MISSING }, fieldOf(row)],
       consequences: [translate(`dash.del${kind}Conseq`), translate('dash.delConseqNoNotif')],
-      confirmLabel: translate('dash.delConfirm'),
+      confirmLabel: translate('ui.delete'),
     });
     if (isConfirmed) (isWatch(row) ? watches : alerts).run(row.id);
   }

@@ -70,7 +70,7 @@ export function ActiveBots({ onNav }: { readonly onNav: NavigateTab }) {
       <ListStates
         items={grid.data && dca.data && shown.slice(0, MOST)}
         request={request}
-        loading={t('dash.loading')}
+        loading={t('ui.loading')}
         failed={t('dash.botsLoadError')}
         empty={<EmptyState title={t('dash.noBots')}>{t('dash.noBotsHint')}</EmptyState>}
         expected={2}

@@ -74,7 +74,7 @@ export function ShareSheet({ referral, open, onClose }: ShareSheetProps) {
       open={open}
       onClose={onClose}
       title={t('referralCard.bagikanJudul')}
-      footer={<Button onClick={onClose}>{t('referralCard.tutup')}</Button>}
+      footer={<Button onClick={onClose}>{t('ui.close')}</Button>}
     >
       <div className="share-ways">
         {'share' in navigator && (

@@ -24,7 +24,7 @@ export function ExchangeBalances() {
       <ListStates
         items={rows ?? (hasNoKey ? [] : undefined)}
         request={answer}
-        loading={t('dash.loading')}
+        loading={t('ui.loading')}
         failed={t('dash.loadFailedShort')}
         empty={<p className="list-line">{t('dash.noActiveBalance')}</p>}
       >

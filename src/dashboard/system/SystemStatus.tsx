@@ -26,7 +26,7 @@ export function SystemStatus({ onNav }: { readonly onNav: NavigateTab }) {
   const { data, isError } = useServiceQuery(heartbeatQuery());
   const news = useNewsWindow();
   const known = data && (LOOKS[data.status] ?? LOOKS.ERROR);
-  const [text, tone] = isError ? (['dash.hbUnreachable', 'bear'] as const) : (known ?? ['dash.loading', 'quiet']);
+  const [text, tone] = isError ? (['dash.hbUnreachable', 'bear'] as const) : (known ?? ['ui.loading', 'quiet']);
   return (
     <section className="system-status">
       <PanelHead
@@ -49,9 +49,9 @@ export function SystemStatus({ onNav }: { readonly onNav: NavigateTab }) {
   );
 
   function age(seconds: number): string {
-    if (seconds < 60) return t('dash.hbAgeSec', { n: seconds });
-    if (seconds < 3600) return t('dash.hbAgeMin', { n: Math.floor(seconds / 60) });
-    return t('dash.hbAgeHour', { n: Math.floor(seconds / 3600) });
+    if (seconds < 60) return t('dash.shortAgoSec', { n: seconds });
+    if (seconds < 3600) return t('dash.shortAgoMin', { n: Math.floor(seconds / 60) });
+    return t('dash.agoHour', { n: Math.floor(seconds / 3600) });
   }
 }
 

@@ -11,10 +11,6 @@ export const attachGallery = {
   validateSize: 'This picture is larger than {{mb}} MB.',
   loading: 'Loading pictures…',
   loadError: 'Pictures could not be loaded.',
-  editBtn: 'Edit',
-  delBtn: 'Delete',
-  saveBtn: 'Save',
   cancelEdit: 'Leave the caption as it was',
   deleteConfirm: 'Delete “{{name}}”?',
-  close: 'Close',
 };

@@ -1,7 +1,6 @@
 export const chartTradeBar = {
   aria: 'Quick order',
   free: 'Free',
-  batal: 'Cancel',
   konfirmasi: 'Send order',
   bukaPanel: 'Open the order panel',
   tutupPanel: 'Close the order panel',

@@ -1,5 +1,4 @@
 export const confirmDanger = {
-  cancel: 'Cancel',
   closeAria: 'Close without doing it',
   botChanged: 'The bot has changed since this was asked. Close this and look again.',
   botNotRead: 'The bot could not be looked up just now. Whatever it holds is closed at market.',

@@ -1,6 +1,5 @@
 export const connectKey = {
   title: 'Connect new API key',
-  closeAria: 'Close',
   step1Exchange: '1. Select exchange',
   loadingExchanges: 'Loading exchanges…',
   failedExchanges: 'The exchanges could not be loaded.',
@@ -25,7 +24,6 @@ export const connectKey = {
   invalidTitle: 'Validation failed.',
   submitErrorTitle: 'Failed to send to server',
   submitErrorFallback: 'Network or server error. Check your connection or try again.',
-  cancel: 'Cancel',
   validating: 'Validating…',
   saveEncrypted: 'Save encrypted',
   slotSharedLabel: 'API key',

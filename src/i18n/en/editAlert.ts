@@ -5,5 +5,4 @@ export const editAlert = {
   zoneResetWarning: '⚠ After this change, zones that have already fired may fire again.',
   keywordsHint: 'Now: {{now}}. What you type takes their place.',
   saveChanges: 'Save changes',
-  saving: 'Saving…',
 };

@@ -1,6 +1,5 @@
 export const ipwl = {
   title: 'IP Whitelist guide',
-  close: 'Close',
   intro:
     'Whitelisting restricts your API key so it <b>only works from the Corvane server</b>. An <b>optional but recommended</b> security layer.',
   ipLabel: 'IP addresses of the Corvane server',

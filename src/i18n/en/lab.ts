@@ -20,7 +20,6 @@ export const lab = {
   rwPosisiHilang: 'position lost',
   rwPosisiHilangTip: 'It still held a position when it was deleted; its result is not in the net.',
   rwSetelan: 'Settings',
-  rwSalin: 'Copy',
   rwPakai: 'Use these settings',
   rwHasil: 'Results',
   rwRealized: 'Realised',
@@ -63,6 +62,5 @@ export const lab = {
   kvDiBawahMin: 'Scaled, an order would be smaller than the exchange takes (${{min}}).',
   kvAngkatKeMin: 'Raise it to ${{min}}',
   kvCatatan: 'The builder opens with these settings. Brakes are set there anew, and nothing trades before you deploy.',
-  kvBatal: 'Cancel',
   kvLanjut: 'Go on',
 };

@@ -42,12 +42,9 @@ export const login = {
   twofaCodeLabel: 'Code',
   twofaVerify: 'Verify',
   twofaVerifying: 'Verifying…',
-  twofaCancel: 'Cancel',
   resetTitle: 'Reset your password',
   resetBody: 'We’ll email you a link to choose a new password.',
   resetSubmit: 'Send the link',
-  resetCancel: 'Cancel',
-  resetClose: 'Close',
   resetRequestAccepted: 'If that address is registered, the link is on its way. Check your inbox and spam folder.',
   authCode: {
     LOGIN_BAD_CREDENTIALS: 'Wrong email or password.',

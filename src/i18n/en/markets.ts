@@ -9,8 +9,4 @@ export const markets = {
   newsTabLabel: 'News',
   newsViewTable: 'Table',
   newsViewCalendar: 'Calendar',
-  relJustNow: 'just now',
-  relMinAgo: '{{n}}m ago',
-  relHourAgo: '{{n}}h ago',
-  relDayAgo: '{{n}}d ago',
 };

@@ -75,7 +75,6 @@ export const notif = {
 
   statusLoading: 'Loading your preferences…',
   statusError: 'Your preferences could not be loaded. Reload the page.',
-  statusSaving: 'Saving…',
   statusSaved: 'Saved.',
   statusSaveError: 'Failed to save. Try again.',
   statusIdle: 'Changes are saved when you press Save changes.',

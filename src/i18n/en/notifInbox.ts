@@ -11,7 +11,6 @@ export const notifInbox = {
   loadError: 'Failed to load notifications. Please refresh the page.',
   empty: 'No notifications yet',
   loadMore: 'Load older',
-  loadingMore: 'Loading…',
   ageNow: 'now',
   ageMin: '{{n}}m',
   ageHour: '{{n}}h',

@@ -5,8 +5,6 @@ export const onboarding = {
   unsavedLeave: 'Yes, leave it',
   skip: 'Skip for now',
   processing: 'Processing…',
-  saving: 'Saving…',
-  back: 'Back',
   next: 'Next',
   finishSetup: 'Finish setup',
   footMeta: 'Step {{current}} of {{total}} · ~{{mins}} min remaining',

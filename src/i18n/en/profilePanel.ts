@@ -10,5 +10,4 @@ export const profilePanel = {
   avatarErrTooLarge: 'File is larger than 2MB. Choose a smaller image.',
   emailHelp: 'You sign in with this address, and messages about your account go there. It cannot be changed here.',
   usernameHelp: 'The first part of your email address.',
-  loading: 'Loading…',
 };

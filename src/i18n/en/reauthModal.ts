@@ -2,7 +2,6 @@ export const reauthModal = {
   relogin: 'Sign in again',
   descDefault: 'You signed in a while ago. Enter your password to continue.',
   passwordPlaceholder: 'Password of this account',
-  cancel: 'Cancel',
   verifying: 'Checking…',
   passwordRequired: 'Enter your password first.',
   wrongPassword: 'Wrong password. Try again.',

@@ -24,7 +24,6 @@ export const referral = {
   destHolder: 'Account holder',
   destProvider: 'Provider',
   destPhone: 'Phone number',
-  destSave: 'Save',
   destCooling: 'Payouts can go here from {{sampai}} on.',
   payoutTitle: 'Payout',
   payoutBody: '<lead>{{saldo}}</lead> ready to pay out. The minimum is <b>{{min}}</b>.',

@@ -23,6 +23,5 @@ export const referralCard = {
   gagalSalin: 'It could not be copied. Select the link and copy it yourself.',
   subDiskon: 'Your friends pay {{pct}}% less.',
   sudahDiajak: 'Invited so far: {{n}}',
-  tutup: 'Close',
   tutupKartu: 'Dismiss',
 };

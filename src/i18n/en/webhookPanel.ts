@@ -7,7 +7,6 @@ export const webhookPanel = {
   saveTokenNow: 'Copy the token now. It is not shown again.',
   exampleBody: 'Message for the alert',
   copyPayload: 'Copy message',
-  copy: 'Copy',
   copiedUrl: 'Webhook URL copied.',
   copiedToken: 'Token copied.',
   copiedPayload: 'Message copied.',
@@ -27,8 +26,4 @@ export const webhookPanel = {
   created: 'Created {{created}} · last used {{used}}',
   revoke: 'Revoke',
   never: 'never',
-  secAgo: '{{n}}s ago',
-  minAgo: '{{n}}m ago',
-  hourAgo: '{{n}}h ago',
-  dayAgo: '{{n}}d ago',
 };

@@ -26,5 +26,4 @@ export const zoneDetail = {
   titleWatchZone: 'Tell me when the price gets close to this zone',
   btnSaveToZona: 'Fill in zone form',
   titleSaveToZona: 'Take this zone over into the order panel',
-  btnClose: 'Close',
 };

@@ -11,10 +11,6 @@ export const attachGallery = {
   validateSize: 'Gambar ini lebih besar dari {{mb}} MB.',
   loading: 'Memuat gambar…',
   loadError: 'Gambar tidak bisa dimuat.',
-  editBtn: 'Ubah',
-  delBtn: 'Hapus',
-  saveBtn: 'Simpan',
   cancelEdit: 'Biarkan keterangan seperti semula',
   deleteConfirm: 'Hapus “{{name}}”?',
-  close: 'Tutup',
 };

@@ -1,5 +1,4 @@
 export const confirmDanger = {
-  cancel: 'Batal',
   closeAria: 'Tutup tanpa melanjutkan',
   botChanged: 'Bot sudah berubah sejak pertanyaan ini muncul. Tutup dulu, lalu lihat lagi.',
   botNotRead: 'Keadaan bot saat ini gagal dicek. Apa pun yang dipegangnya ditutup di harga market.',

@@ -1,7 +1,6 @@
 /** Connecting an exchange key, and the names of its slots. */
 export const connectKey = {
   title: 'Hubungkan API key baru',
-  closeAria: 'Tutup',
   step1Exchange: '1. Pilih bursa',
   loadingExchanges: 'Memuat bursa…',
   failedExchanges: 'Daftar bursa gagal dimuat.',
@@ -26,7 +25,6 @@ export const connectKey = {
   invalidTitle: 'Validasi gagal.',
   submitErrorTitle: 'Gagal mengirim ke server',
   submitErrorFallback: 'Terjadi kesalahan jaringan atau server. Periksa koneksi Anda atau coba lagi.',
-  cancel: 'Batal',
   validating: 'Memvalidasi…',
   saveEncrypted: 'Simpan terenkripsi',
   slotSharedLabel: 'API key',

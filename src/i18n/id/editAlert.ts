@@ -5,5 +5,4 @@ export const editAlert = {
   zoneResetWarning: '⚠ Setelah diubah, zona yang sudah pernah berbunyi bisa berbunyi lagi.',
   keywordsHint: 'Sekarang: {{now}}. Yang kamu ketik akan menggantikannya.',
   saveChanges: 'Simpan perubahan',
-  saving: 'Menyimpan…',
 };

@@ -1,6 +1,5 @@
 export const ipwl = {
   title: 'Panduan IP Whitelist',
-  close: 'Tutup',
   intro:
     'Whitelist membatasi API key kamu agar <b>hanya bisa dipakai dari server Corvane</b>. Lapisan keamanan yang <b>opsional tapi disarankan</b>.',
   ipLabel: 'Alamat IP server Corvane',

@@ -19,7 +19,6 @@ export const lab = {
   rwPosisiHilang: 'posisi hilang',
   rwPosisiHilangTip: 'Masih memegang posisi saat dihapus; hasilnya tidak masuk ke net.',
   rwSetelan: 'Setelan',
-  rwSalin: 'Salin',
   rwPakai: 'Pakai setelan ini',
   rwHasil: 'Hasil',
   rwRealized: 'Terealisasi',
@@ -61,6 +60,5 @@ export const lab = {
   kvAngkatKeMin: 'Naikkan ke ${{min}}',
   kvCatatan:
     'Builder terbuka dengan setelan ini. Remnya diatur ulang di sana, dan tidak ada yang trading sebelum kamu deploy.',
-  kvBatal: 'Batal',
   kvLanjut: 'Lanjut',
 };

@@ -43,12 +43,9 @@ export const login = {
   twofaCodeLabel: 'Kode',
   twofaVerify: 'Verifikasi',
   twofaVerifying: 'Memeriksa…',
-  twofaCancel: 'Batal',
   resetTitle: 'Atur ulang kata sandi',
   resetBody: 'Kami kirim tautan ke email kamu untuk membuat kata sandi baru.',
   resetSubmit: 'Kirim tautan',
-  resetCancel: 'Batal',
-  resetClose: 'Tutup',
   resetRequestAccepted: 'Kalau email itu terdaftar, tautannya sedang dikirim. Periksa kotak masuk dan folder spam.',
   authCode: {
     LOGIN_BAD_CREDENTIALS: 'Email atau kata sandi salah.',

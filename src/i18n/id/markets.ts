@@ -9,8 +9,4 @@ export const markets = {
   newsTabLabel: 'Berita',
   newsViewTable: 'Tabel',
   newsViewCalendar: 'Kalender',
-  relJustNow: 'baru saja',
-  relMinAgo: '{{n}} mnt lalu',
-  relHourAgo: '{{n}} jam lalu',
-  relDayAgo: '{{n}} hari lalu',
 };

@@ -75,7 +75,6 @@ export const notif = {
 
   statusLoading: 'Memuat preferensi…',
   statusError: 'Preferensi gagal dimuat. Muat ulang halaman.',
-  statusSaving: 'Menyimpan…',
   statusSaved: 'Tersimpan.',
   statusSaveError: 'Gagal menyimpan. Coba lagi.',
   statusIdle: 'Perubahan disimpan saat kamu menekan Simpan perubahan.',

@@ -11,7 +11,6 @@ export const notifInbox = {
   loadError: 'Gagal memuat notifikasi. Silakan muat ulang halaman.',
   empty: 'Belum ada notifikasi',
   loadMore: 'Muat yang lebih lama',
-  loadingMore: 'Memuat…',
   ageNow: 'baru',
   ageMin: '{{n}} mnt',
   ageHour: '{{n}} jam',

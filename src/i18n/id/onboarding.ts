@@ -6,8 +6,6 @@ export const onboarding = {
   unsavedLeave: 'Ya, tinggalkan',
   skip: 'Lewati dulu',
   processing: 'Memproses…',
-  saving: 'Menyimpan…',
-  back: 'Kembali',
   next: 'Lanjut',
   finishSetup: 'Selesaikan',
   footMeta: 'Langkah {{current}} dari {{total}} · ~{{mins}} menit tersisa',

@@ -10,5 +10,4 @@ export const profilePanel = {
   avatarErrTooLarge: 'Berkas melebihi 2MB. Pilih gambar yang lebih kecil.',
   emailHelp: 'Kamu masuk dengan alamat ini, dan pesan soal akun dikirim ke sana. Tidak bisa diubah di sini.',
   usernameHelp: 'Bagian depan alamat email kamu.',
-  loading: 'Memuat…',
 };

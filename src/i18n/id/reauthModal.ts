@@ -2,7 +2,6 @@ export const reauthModal = {
   relogin: 'Masuk lagi',
   descDefault: 'Sudah lama sejak terakhir masuk. Masukkan kata sandi untuk melanjutkan.',
   passwordPlaceholder: 'Kata sandi akun ini',
-  cancel: 'Batal',
   verifying: 'Memeriksa…',
   passwordRequired: 'Isi kata sandi dulu.',
   wrongPassword: 'Kata sandi salah. Coba lagi.',

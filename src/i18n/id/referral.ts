@@ -24,7 +24,6 @@ export const referral = {
   destHolder: 'Atas nama',
   destProvider: 'Penyedia',
   destPhone: 'Nomor HP',
-  destSave: 'Simpan',
   destCooling: 'Tujuan ini baru bisa dipakai mulai {{sampai}}.',
   payoutTitle: 'Payout',
   payoutBody: '<lead>{{saldo}}</lead> siap dicairkan. Paling sedikit <b>{{min}}</b>.',

@@ -23,6 +23,5 @@ export const referralCard = {
   gagalSalin: 'Gagal menyalin. Pilih tautannya lalu salin sendiri.',
   subDiskon: 'Temanmu bayar {{pct}}% lebih murah.',
   sudahDiajak: 'Sudah kamu ajak: {{n}}',
-  tutup: 'Tutup',
   tutupKartu: 'Tutup',
 };

@@ -7,7 +7,6 @@ export const webhookPanel = {
   saveTokenNow: 'Salin token sekarang. Token ini tidak ditampilkan lagi.',
   exampleBody: 'Pesan untuk alert',
   copyPayload: 'Salin pesan',
-  copy: 'Salin',
   copiedUrl: 'URL webhook disalin.',
   copiedToken: 'Token disalin.',
   copiedPayload: 'Pesan disalin.',
@@ -27,8 +26,4 @@ export const webhookPanel = {
   created: 'Dibuat {{created}} · terakhir dipakai {{used}}',
   revoke: 'Cabut',
   never: 'belum pernah',
-  secAgo: '{{n}} dtk lalu',
-  minAgo: '{{n}} mnt lalu',
-  hourAgo: '{{n}} jam lalu',
-  dayAgo: '{{n}} hari lalu',
 };

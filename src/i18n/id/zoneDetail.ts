@@ -26,5 +26,4 @@ export const zoneDetail = {
   titleWatchZone: 'Beri tahu saya saat harga mendekati zona ini',
   btnSaveToZona: 'Isi form zona',
   titleSaveToZona: 'Isi zona ini ke panel order',
-  btnClose: 'Tutup',
 };

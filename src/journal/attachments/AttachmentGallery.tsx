@@ -56,7 +56,7 @@ export function AttachmentGallery({ owner, screenshots, title, emptyHint }: Atta
   async function askToDelete({ id, caption, original_filename }: JournalAttachment): Promise<void> {
     const question = {
       title: t('attachGallery.deleteConfirm', { name: caption || original_filename }),
-      confirmLabel: t('attachGallery.delBtn'),
+      confirmLabel: t('ui.delete'),
     };
     if (await confirm(question)) removal.run(id);
   }

@@ -23,7 +23,7 @@ export function Lightbox({ picture, open, onClose }: LightboxProps) {
       open={open}
       onOpenChange={(next) => next || onClose()}
     >
-      <button type="button" title={t('attachGallery.close')} onClick={onClose}>
+      <button type="button" title={t('ui.close')} onClick={onClose}>
         <ServiceImage path={picture.url} alt={name} title="" />
       </button>
     </Modal>

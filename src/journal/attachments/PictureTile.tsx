@@ -36,7 +36,7 @@ export function PictureTile({ picture, hasMoment, edited, onEdit, onSave, onDele
           />
           <div className="row">
             <Button type="submit" size="sm">
-              {t('attachGallery.saveBtn')}
+              {t('ui.save')}
             </Button>
             <Button look="quiet" size="sm" aria-label={t('attachGallery.cancelEdit')} onClick={() => onEdit(null)}>
               ×
@@ -58,10 +58,10 @@ export function PictureTile({ picture, hasMoment, edited, onEdit, onSave, onDele
               about={name}
               onClick={() => onEdit({ caption: caption ?? '', moment: moment ?? null })}
             >
-              {t('attachGallery.editBtn')}
+              {t('ui.edit')}
             </Button>
             <Button look="quietDanger" size="sm" about={name} onClick={onDelete}>
-              {t('attachGallery.delBtn')}
+              {t('ui.delete')}
             </Button>
           </div>
         </>

@@ -22,7 +22,7 @@ export function DrillHead({ places, end }: DrillHeadProps) {
   const onBack = places.at(-2)?.onGo;
   return (
     <header className="head drill-head">
-      {onBack && <IconButton icon={ArrowLeft} label={t('journal.timeDrill.back')} onClick={onBack} />}
+      {onBack && <IconButton icon={ArrowLeft} label={t('ui.back')} onClick={onBack} />}
       {places.slice(0, -1).map(({ label, onGo }) => (
         <button key={label} type="button" className="link" onClick={onGo}>
           {label}

@@ -54,7 +54,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
         <div className="end">
           <ReflectionStatus state={state} isChanged={isChanged} savedAt={note?.updated_at} />
           <Button look="quiet" size="sm" type="submit" disabled={!canSave}>
-            {t('journal.reflection.save')}
+            {t('ui.save')}
           </Button>
         </div>
       </div>

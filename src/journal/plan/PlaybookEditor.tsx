@@ -55,7 +55,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
         <h3>{t(id === null ? 'journal.setups.create' : 'journal.setups.formEditTitle')}</h3>
         <div className="end">
           <Button look="quiet" size="sm" disabled={isSaving} onClick={cancel}>
-            {t('journal.setups.cancel')}
+            {t('ui.cancel')}
           </Button>
         </div>
       </header>

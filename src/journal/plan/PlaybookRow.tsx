@@ -55,7 +55,7 @@ export function PlaybookRow({ playbook, isOpen, onEdit }: PlaybookRowProps) {
         </p>
       </div>
       <Button look="quiet" size="sm" about={name} onClick={onEdit}>
-        {t('journal.setups.edit')}
+        {t('ui.edit')}
       </Button>
       {status !== 'archived' && (
         <Button look="quietDanger" size="sm" about={name} busy={archiving.pending} onClick={() => archiving.run(id)}>

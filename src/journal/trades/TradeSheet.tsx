@@ -1,5 +1,4 @@
 import { useLastKnown } from '#base/useLastKnown';
-import { useTranslate } from '#i18n/useTranslate';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalTrade } from '#records/journal';
 import { Sheet } from '#ui/overlays/Sheet';
@@ -14,7 +13,6 @@ interface TradeSheetProps {
 
 /** Details of a trade on phones. */
 export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
-  const t = useTranslate();
   const shown = useLastKnown(trade);
   const narrow = (lens: JournalLens) => {
     onSetLens?.(lens);
@@ -25,7 +23,6 @@ export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
     <Sheet
       open={trade !== undefined}
       onClose={onClose}
-      closeLabel={t('journal.sheet.close')}
       className="trade-sheet"
       title={
         <>

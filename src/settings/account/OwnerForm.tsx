@@ -38,7 +38,7 @@ export function OwnerForm({ submitLabel, danger, pending, fault, onSubmit, onClo
           {submitLabel}
         </Button>
         <Button look="quiet" disabled={pending} onClick={onClose}>
-          {t('account.cancel')}
+          {t('ui.cancel')}
         </Button>
       </div>
     </Form>

@@ -57,7 +57,7 @@ function PasswordForm({ onClose }: { readonly onClose: () => void }) {
           {t('account.pwSaveBtn')}
         </Button>
         <Button look="quiet" disabled={pending} onClick={onClose}>
-          {t('account.cancel')}
+          {t('ui.cancel')}
         </Button>
       </div>
     </Form>

@@ -17,7 +17,7 @@ export function TelegramField() {
   const unlink = useServiceMutation(unlinkTelegramMutation);
   return (
     <SettingsField label={t('account.telegram.field.label')} help={t('account.telegram.field.help')}>
-      {!status && !request.isError && <span className="hint">{t('account.telegram.loadingStatus')}</span>}
+      {!status && !request.isError && <span className="hint">{t('ui.loading')}</span>}
       {!status && request.isError && (
         <>
           <span className="hint">{t('account.telegram.loadFailed')}</span>

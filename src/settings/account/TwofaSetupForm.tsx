@@ -45,7 +45,7 @@ export function TwofaSetupForm({ setup, onClose }: TwofaSetupFormProps) {
             {t('account.verifyActivate')}
           </Button>
           <Button look="quiet" disabled={pending} onClick={onClose}>
-            {t('account.cancel')}
+            {t('ui.cancel')}
           </Button>
         </div>
       </Form>

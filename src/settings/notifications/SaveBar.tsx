@@ -5,7 +5,7 @@ import type { NotificationForm } from './useNotificationForm';
 
 const KEYS = {
   idle: 'notif.statusIdle',
-  saving: 'notif.statusSaving',
+  saving: 'ui.saving',
   saved: 'notif.statusSaved',
   failed: 'notif.statusSaveError',
 };
@@ -24,7 +24,7 @@ export function SaveBar({ save, reset, isKnown, hasFailed, isChanged, state }: N
         {t('notif.reset')}
       </Button>
       <Button look="primary" disabled={!canAct} busy={isSaving} onClick={save}>
-        {t(isSaving ? 'notif.statusSaving' : 'notif.saveChanges')}
+        {t(isSaving ? 'ui.saving' : 'notif.saveChanges')}
       </Button>
     </footer>
   );

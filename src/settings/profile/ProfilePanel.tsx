@@ -48,7 +48,7 @@ export default function ProfilePanel() {
           </Button>
         </SettingsField>
         <SettingsField label="Email" help={t('profilePanel.emailHelp')}>
-          <span className="mono">{profile?.email || (isPending ? t('profilePanel.loading') : '—')}</span>
+          <span className="mono">{profile?.email || (isPending ? t('ui.loading') : '—')}</span>
         </SettingsField>
         <SettingsField label="Username" help={t('profilePanel.usernameHelp')}>
           {(control) => (

@@ -97,7 +97,7 @@ export function DestinationCard({ stored }: { readonly stored: Partial<PayoutDes
         ))}
         <div className="save">
           <Button type="submit" disabled={!canSave} busy={pending}>
-            {t('referral.destSave')}
+            {t('ui.save')}
           </Button>
           {isCooling(coolingUntil) && (
             <span className="hint">{t('referral.destCooling', { sampai: referralDate(coolingUntil) })}</span>

@@ -29,18 +29,8 @@ export function NewToken({ made: { token, webhook_url }, onDone }: NewTokenProps
         <h3 id={titleId}>{t('webhookPanel.saveTokenNow')}</h3>
       </header>
       <div>
-        <CopyRow
-          label="Webhook URL"
-          text={webhook_url}
-          copyLabel={t('webhookPanel.copy')}
-          onDone={reportCopied('webhookPanel.copiedUrl')}
-        />
-        <CopyRow
-          label="Secret (token)"
-          text={token}
-          copyLabel={t('webhookPanel.copy')}
-          onDone={reportCopied('webhookPanel.copiedToken')}
-        />
+        <CopyRow label="Webhook URL" text={webhook_url} onDone={reportCopied('webhookPanel.copiedUrl')} />
+        <CopyRow label="Secret (token)" text={token} onDone={reportCopied('webhookPanel.copiedToken')} />
         <Button onClick={onDone}>{t('webhookPanel.done')}</Button>
       </div>
       <div>

@@ -47,7 +47,7 @@ export default function ResetDialog({ email, onClose }: ResetDialogProps) {
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t(step === 'done' ? 'login.resetClose' : 'login.resetCancel')}
+            {t(step === 'done' ? 'ui.close' : 'ui.cancel')}
           </Button>
           {step !== 'done' && (
             <Button type="submit" look="primary" busy={step === 'busy'} disabled={!address}>

@@ -62,7 +62,7 @@ export default function TotpDialog({ first, onClose }: TotpDialogProps) {
       footer={
         <>
           <Button look="quiet" onClick={() => onClose()}>
-            {t('login.twofaCancel')}
+            {t('ui.cancel')}
           </Button>
           <Button type="submit" look="primary" busy={busy} disabled={!complete}>
             {busy ? t('login.twofaVerifying') : t('login.twofaVerify')}

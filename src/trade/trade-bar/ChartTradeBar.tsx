@@ -66,7 +66,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
       )}
       {isConfirming ? (
         <div key="order" className="bar-controls" data-keeps-clicks>
-          <button type="button" className="bar-toggle" aria-label={t('chartTradeBar.batal')} onClick={back}>
+          <button type="button" className="bar-toggle" aria-label={t('ui.cancel')} onClick={back}>
             <Icon of={X} />
           </button>
           {toggle(isLimit ? 'Limit' : 'Market', isLimit, actions?.type)}

@@ -6,5 +6,5 @@ import { IconButton } from '#ui/IconButton';
 /** Closes the dialog or sheet that contains it. */
 export function CloseButton({ label }: { readonly label?: string }) {
   const t = useTranslate();
-  return <Dialog.Close render={<IconButton icon={X} label={label ?? t('overlays.close')} />} />;
+  return <Dialog.Close render={<IconButton icon={X} label={label ?? t('ui.close')} />} />;
 }

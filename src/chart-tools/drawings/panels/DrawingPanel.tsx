@@ -24,7 +24,7 @@ export function DrawingPanel({ label, title, onClose, children }: DrawingPanelPr
       <div className="drawing-panel" role="dialog" aria-label={label}>
         <header>
           <b>{title}</b>
-          <IconButton icon={X} label={t('overlays.close')} onClick={onClose} />
+          <IconButton icon={X} label={t('ui.close')} onClick={onClose} />
         </header>
         <div className="rows scroll">{children}</div>
       </div>

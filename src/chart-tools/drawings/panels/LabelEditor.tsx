@@ -58,10 +58,10 @@ export function LabelEditor({ desk, label }: LabelEditorProps) {
           />
         </span>
         <Button look="quiet" onClick={cancel}>
-          {t('chartCard.textLabelCancel')}
+          {t('ui.cancel')}
         </Button>
         <Button type="submit" look="primary" disabled={text.trim() === ''}>
-          {t('chartCard.textLabelSave')}
+          {t('ui.save')}
         </Button>
       </form>
     </div>

@@ -1,5 +1,4 @@
 export const login = {
-  cancel: 'Cancel',
   pwCurrentPh: 'Current password',
   email: {
     title: 'Email and sign-in',

@@ -1,9 +1,5 @@
 export const sessions = {
   deviceUnknown: 'Unknown device',
-  relNow: 'just now',
-  relMin: '{{n}}m ago',
-  relHour: '{{n}}h ago',
-  relDay: '{{n}}d ago',
   sessions: {
     title: 'Signed-in devices',
     col: { device: 'Device', ip: 'IP address', lastActive: 'Last active' },

@@ -5,7 +5,6 @@ export const telegram = {
       help: 'Notifications reach you in a chat with the bot, and you can trade from there by command.',
     },
     loadFailed: 'Could not be loaded.',
-    loadingStatus: 'Loading…',
     notConfigured: '⚠ Telegram login is not available yet.',
     linked: { id: 'Linked · ID {{telegramId}}' },
     unlink: { cta: 'Unlink', busy: 'Unlinking…' },

@@ -28,7 +28,6 @@ export const screen = {
   switchRule: 'Watch {{rule}}',
   editButton: 'Edit',
   editAlertTitle: 'Edit this alert',
-  deleteButton: 'Delete',
   zoneWatchSubtitle: 'Fires when price reaches the zone range you saved. Separate from automatic zone subscriptions.',
   zoneWatchNoEvent: 'no active event',
   firedHistoryTitle: 'Fired alerts',

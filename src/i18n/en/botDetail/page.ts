@@ -23,7 +23,6 @@ export const page = {
     back: 'Back to the {{kind}} bots',
     chart: 'Chart',
     openChart: 'Open the chart of {{pair}}',
-    edit: 'Edit',
     editBot: 'Change this bot’s settings',
     logs: 'Logs',
     systemLogs: 'Everything that this bot has logged',
@@ -66,7 +65,6 @@ export const page = {
     delete: {
       title: 'Delete bot',
       body: 'For good. Orders are cancelled, the position is closed at market, the record deleted. Journal logs are kept for 30 days.',
-      button: 'Delete',
     },
   },
 };

@@ -33,8 +33,6 @@ export const drawings = {
   styleDotted: 'Dotted',
   textLabelPrompt: 'Text on the chart',
   textLabelPlaceholder: 'Type your text',
-  textLabelCancel: 'Cancel',
-  textLabelSave: 'Save',
 
   fibSettingsAria: 'Fibonacci settings',
   fibSettingsHead: 'Fibonacci retracement',

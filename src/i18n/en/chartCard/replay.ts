@@ -14,7 +14,6 @@ export const replay = {
   replayDlNanti: 'Not now',
   replayDlProses: 'Downloading the history. This happens only once; then replays and other timeframes are instant.',
   replayDlJumlah: '{{ada}} / {{bar}} bars',
-  replayDlBatal: 'Cancel',
   replayTidakTersimpan: "This device's storage is full: the history can be used only this once.",
   replayBelumAda: 'The {{tf}} history is not downloaded yet. This chart is still live.',
   replayIkuti: 'Follow the replay',

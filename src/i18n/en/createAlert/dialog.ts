@@ -32,7 +32,6 @@ export const dialog = {
   below: 'Below',
   around: 'Around',
   keywordsLabel: 'Keywords, separated by commas',
-  cancel: 'Cancel',
   submit: 'Create rule',
   creating: 'Creating…',
 };

@@ -38,7 +38,6 @@ export const feed = {
   delZoneWatchConseq: 'The zone bounds you saved are removed too.',
   delAlertConseq: 'This alert stops being watched and leaves the list.',
   delConseqNoNotif: 'No more notifications for this pair from that alert.',
-  delConfirm: 'Delete',
   loadingZoneBreakdown: 'Loading zones…',
   loadZonesError: 'Failed to load zones.',
   pairUnavailableExchange: 'Pair not available on this exchange.',

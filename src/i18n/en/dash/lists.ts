@@ -1,5 +1,4 @@
 export const lists = {
-  loading: 'Loading…',
   activePositions: 'Active positions',
   openTrade: 'Open Trade',
   loadingPositions: 'Loading positions…',

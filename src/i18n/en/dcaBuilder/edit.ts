@@ -25,7 +25,6 @@ export const edit = {
   capLockBudgetHintSoNote: ' Larger averaging orders use it up sooner.',
   editModeFootMeta: 'Pair, exchange and direction stay as they are.',
   saveChanges: 'Save changes',
-  saving: 'Saving…',
   changedElsewhere:
     'The settings of this bot have changed since you opened them. Saving replaces them with what stands here.',
   confirmEdit: {

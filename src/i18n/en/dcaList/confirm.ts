@@ -1,6 +1,5 @@
 export const confirm = {
   confirm: {
-    field: {},
     upTo: 'up to {{amount}}',
     buyNow: {
       title: 'Buy at market now?',
@@ -13,7 +12,7 @@ export const confirm = {
     },
     sellNow: { field: 'Sell (open a short)' },
     activate: { title: 'Activate DCA bot', label: 'Activate' },
-    delete: { title: 'Delete DCA bot', statusSub: 'Status: {{status}}', label: 'Delete' },
+    delete: { title: 'Delete DCA bot', statusSub: 'Status: {{status}}' },
     consequence: {
       activate: 'The bot will buy for real on the exchange as scheduled (not a simulation).',
       activateShort:

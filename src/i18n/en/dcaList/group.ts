@@ -12,8 +12,6 @@ export const group = {
     columnFailed: 'Record not updated: {{count}} (the engine has already changed).',
     failedIds: 'Failed bots: {{ids}}',
     skippedNoteResume: 'Bots paused by hand or by a risk trigger stay stopped and are not resumed.',
-    close: 'Close',
-    cancel: 'Cancel',
     emptyPause: 'There is no running {{dir}} bot to pause.',
     emptyResume: 'There is no {{dir}} bot that a group pause has stopped.',
     confirmBody_one: '{{verb}} {{count}} {{dir}} bot on {{scope}}?',

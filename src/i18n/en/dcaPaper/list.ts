@@ -12,6 +12,5 @@ export const list = {
   actionPause: 'Pause',
   actionResume: 'Resume',
   actionStop: 'Stop',
-  actionDelete: 'Delete',
   confirmDelete: 'The paper bot is deleted for good. Its result stays in the history.',
 };

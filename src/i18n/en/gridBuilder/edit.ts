@@ -6,5 +6,4 @@ export const edit = {
   belowMinEdit: "${{perLevel}} per level is below {{exchange}}'s minimum.",
   belowMinEditHint: 'The capital is ${{capital}}; {{count}} grids need ${{needed}}.',
   saveChanges: 'Save changes',
-  saving: 'Saving…',
 };

@@ -48,7 +48,6 @@ export const review = {
   marginPreflightWarn: 'The free capital of ${{free}} is less than this bot may need: ${{need}}.',
   tooTightWarn: 'The levels are so close that fees eat up what each of them earns.',
   worstCase: 'Worst case',
-  cancel: 'Cancel',
   deployBot: 'Deploy grid bot',
   deploying: 'Deploying…',
 };

@@ -48,7 +48,6 @@ export const list = {
   resumeBtn: 'Resume',
   deleteTitle: 'Delete this bot',
   deleteAria: 'Delete the grid bot of {{pair}}',
-  close: 'Close',
   openInTrade: 'Open in Trade',
   fieldCapital: 'Capital',
   confirmActivateTitle: 'Activate grid bot',
@@ -59,5 +58,4 @@ export const list = {
     'Pending orders will be CANCELLED and the remaining position or inventory will be CLOSED at MARKET right now.',
   confirmDeleteConsequencePermanent:
     'The record is deleted for good (journal logs are kept for 30 days). This cannot be undone.',
-  confirmDeleteLabel: 'Delete',
 };

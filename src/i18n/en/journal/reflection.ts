@@ -16,7 +16,6 @@ export const reflection = {
     fieldWhatDidnt: 'What didn’t',
     fieldLesson: 'Lesson',
     fieldTomorrow: 'Plan for tomorrow',
-    save: 'Save',
     saveFailed: 'Not saved',
     saveFailedTip: 'What you wrote is still on this device. Try to save it again.',
     unsaved: 'Not saved yet',

@@ -1,6 +1,5 @@
 export const timeDrill = {
   timeDrill: {
-    back: 'Back',
     noTrade: 'no trades',
     execUnit_one: 'trade',
     execUnit_other: 'trades',

@@ -12,7 +12,6 @@ export const placing = {
   marketWarnTrade: 'The fill can differ a little from the price above, and the risk with it.',
   reauthMsgId: 'Sign in again to send the order.',
   reauthBtn: 'Sign in again',
-  cancelLabel: 'Cancel',
   confirmExecuteLabel: 'Send order',
   processingLabel: 'Sending…',
   sendingToExchange: 'Waiting for the exchange',

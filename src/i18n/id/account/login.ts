@@ -1,5 +1,4 @@
 export const login = {
-  cancel: 'Batal',
   pwCurrentPh: 'Password saat ini',
   email: {
     title: 'Email dan cara masuk',

@@ -1,9 +1,5 @@
 export const sessions = {
   deviceUnknown: 'Perangkat tak dikenal',
-  relNow: 'baru saja',
-  relMin: '{{n}} mnt lalu',
-  relHour: '{{n}} jam lalu',
-  relDay: '{{n}} hari lalu',
   sessions: {
     title: 'Perangkat yang sedang masuk',
     col: { device: 'Perangkat', ip: 'Alamat IP', lastActive: 'Terakhir aktif' },

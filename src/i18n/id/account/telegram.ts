@@ -5,7 +5,6 @@ export const telegram = {
       help: 'Notifikasi sampai di obrolan dengan bot, dan dari sana kamu bisa trading lewat perintah.',
     },
     loadFailed: 'Tidak bisa dimuat.',
-    loadingStatus: 'Memuat…',
     notConfigured: '⚠ Login lewat Telegram belum aktif.',
     linked: { id: 'Terhubung · ID {{telegramId}}' },
     unlink: { cta: 'Lepas', busy: 'Melepas…' },

@@ -28,7 +28,6 @@ export const screen = {
   switchRule: 'Pantau {{rule}}',
   editButton: 'Edit',
   editAlertTitle: 'Edit alert ini',
-  deleteButton: 'Hapus',
   zoneWatchSubtitle: 'Berbunyi saat harga masuk rentang zona yang kamu simpan. Terpisah dari langganan zona otomatis.',
   zoneWatchNoEvent: 'tidak ada kejadian aktif',
   firedHistoryTitle: 'Alert yang sudah berbunyi',

@@ -23,7 +23,6 @@ export const page = {
     back: 'Kembali ke daftar {{kind}} bot',
     chart: 'Chart',
     openChart: 'Buka chart {{pair}}',
-    edit: 'Ubah',
     editBot: 'Ubah setelan bot ini',
     logs: 'Logs',
     systemLogs: 'Semua yang dicatat bot ini',
@@ -66,7 +65,6 @@ export const page = {
     delete: {
       title: 'Hapus bot',
       body: 'Permanen. Order di-cancel, posisi/inventory ditutup market, record dihapus. Log journal tersimpan 30 hari.',
-      button: 'Hapus',
     },
   },
 };

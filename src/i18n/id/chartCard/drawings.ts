@@ -32,8 +32,6 @@ export const drawings = {
   styleDotted: 'Titik-titik',
   textLabelPrompt: 'Teks di chart',
   textLabelPlaceholder: 'Tulis teks',
-  textLabelCancel: 'Batal',
-  textLabelSave: 'Simpan',
 
   fibSettingsAria: 'Pengaturan Fibonacci',
   fibSettingsHead: 'Fibonacci retracement',

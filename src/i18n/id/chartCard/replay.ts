@@ -14,7 +14,6 @@ export const replay = {
   replayDlNanti: 'Nanti saja',
   replayDlProses: 'Mengunduh histori. Proses ini sekali saja. Setelah selesai, replay dan ganti timeframe jadi instan.',
   replayDlJumlah: '{{ada}} / {{bar}} bar',
-  replayDlBatal: 'Batal',
   replayTidakTersimpan: 'Penyimpanan perangkat ini penuh: historinya hanya dipakai sekali ini.',
   replayBelumAda: 'Histori {{tf}} belum didownload. Chart ini masih live.',
   replayIkuti: 'Ikuti replay',

@@ -31,7 +31,6 @@ export const dialog = {
   below: 'Di bawah',
   around: 'Sekitar',
   keywordsLabel: 'Kata kunci, dipisah koma',
-  cancel: 'Batal',
   submit: 'Buat aturan',
   creating: 'Membuat…',
 };

@@ -38,7 +38,6 @@ export const feed = {
   delZoneWatchConseq: 'Batas zona yang kamu simpan ikut terhapus.',
   delAlertConseq: 'Alert ini berhenti dipantau dan hilang dari daftar.',
   delConseqNoNotif: 'Tidak ada lagi notifikasi untuk pair ini dari alert itu.',
-  delConfirm: 'Hapus',
   loadingZoneBreakdown: 'Memuat zona…',
   loadZonesError: 'Gagal memuat zona.',
   pairUnavailableExchange: 'Pair tidak tersedia di bursa ini.',

@@ -1,6 +1,5 @@
 /** The dashboard's lists of positions, bots and watched pairs. */
 export const lists = {
-  loading: 'Memuat…',
   activePositions: 'Posisi aktif',
   openTrade: 'Buka Trade',
   loadingPositions: 'Memuat posisi…',

@@ -24,7 +24,6 @@ export const edit = {
   capLockBudgetHintSoNote: ' Averaging order yang lebih besar menghabiskannya lebih cepat.',
   editModeFootMeta: 'Pair, bursa, dan arah tetap.',
   saveChanges: 'Simpan perubahan',
-  saving: 'Menyimpan…',
   changedElsewhere:
     'Pengaturan bot ini berubah sejak kamu membukanya. Menyimpan akan menggantinya dengan isi formulir ini.',
   confirmEdit: {

@@ -1,6 +1,5 @@
 export const confirm = {
   confirm: {
-    field: {},
     upTo: 'hingga {{amount}}',
     buyNow: {
       title: 'Beli market sekarang?',
@@ -12,7 +11,7 @@ export const confirm = {
     },
     sellNow: { field: 'Sell (buka short)' },
     activate: { title: 'Aktifkan DCA bot', label: 'Aktifkan' },
-    delete: { title: 'Hapus DCA bot', statusSub: 'Status: {{status}}', label: 'Hapus' },
+    delete: { title: 'Hapus DCA bot', statusSub: 'Status: {{status}}' },
     consequence: {
       activate: 'Bot akan mulai melakukan pembelian secara nyata sesuai schedule di exchange (bukan simulasi).',
       activateShort:

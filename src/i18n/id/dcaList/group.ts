@@ -12,8 +12,6 @@ export const group = {
     columnFailed: 'Kolom gagal diperbarui: {{count}} bot (engine sudah berubah).',
     failedIds: 'Bot gagal: {{ids}}',
     skippedNoteResume: 'Bot yang di-pause manual atau karena pemicu risiko tetap berhenti dan tidak ikut di-resume.',
-    close: 'Tutup',
-    cancel: 'Batal',
     emptyPause: 'Tidak ada bot {{dir}} yang berjalan untuk di-pause.',
     emptyResume: 'Tidak ada bot {{dir}} yang di-pause grup.',
     confirmBody_other: '{{verb}} {{count}} bot {{dir}} di {{scope}}?',

@@ -13,6 +13,5 @@ export const list = {
   actionPause: 'Jeda',
   actionResume: 'Lanjutkan',
   actionStop: 'Stop',
-  actionDelete: 'Hapus',
   confirmDelete: 'Bot simulasi dihapus permanen. Hasilnya tetap ada di riwayat.',
 };

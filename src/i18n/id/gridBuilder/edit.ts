@@ -7,5 +7,4 @@ export const edit = {
   belowMinEdit: '${{perLevel}} per level di bawah minimum {{exchange}}.',
   belowMinEditHint: 'Modal ${{capital}}, sedangkan {{count}} grid memerlukan ${{needed}}.',
   saveChanges: 'Simpan perubahan',
-  saving: 'Menyimpan…',
 };

@@ -49,7 +49,6 @@ export const review = {
   marginPreflightWarn: 'Modal bebas ${{free}} lebih kecil dari yang bisa diperlukan bot ini: ${{need}}.',
   tooTightWarn: 'Jarak antar level terlalu rapat: untung tiap grid habis oleh fee.',
   worstCase: 'Rugi terbesar',
-  cancel: 'Batal',
   deployBot: 'Buat grid bot',
   deploying: 'Membuat…',
 };

@@ -48,7 +48,6 @@ export const list = {
   resumeBtn: 'Lanjutkan',
   deleteTitle: 'Hapus bot ini',
   deleteAria: 'Hapus grid bot {{pair}}',
-  close: 'Tutup',
   openInTrade: 'Buka di Trade',
   fieldCapital: 'Modal',
   confirmActivateTitle: 'Aktifkan grid bot',
@@ -59,5 +58,4 @@ export const list = {
     'Pending order akan di-CANCEL dan posisi atau inventory yang tersisa DITUTUP secara MARKET saat ini juga.',
   confirmDeleteConsequencePermanent:
     'Record dihapus permanen (log journal tersimpan 30 hari). Tindakan ini tidak dapat dibatalkan.',
-  confirmDeleteLabel: 'Hapus',
 };

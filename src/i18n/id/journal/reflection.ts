@@ -16,7 +16,6 @@ export const reflection = {
     fieldWhatDidnt: 'Yang tidak berhasil',
     fieldLesson: 'Pelajaran',
     fieldTomorrow: 'Rencana besok',
-    save: 'Simpan',
     saveFailed: 'Gagal disimpan',
     saveFailedTip: 'Tulisanmu tetap ada di perangkat ini. Coba simpan lagi.',
     unsaved: 'Belum disimpan',

@@ -1,6 +1,5 @@
 export const timeDrill = {
   timeDrill: {
-    back: 'Kembali',
     noTrade: 'tidak ada trade',
     execUnit: 'trade',
     loading: 'Memuat hasil',

@@ -12,7 +12,6 @@ export const placing = {
   marketWarnTrade: 'Harga eksekusi bisa sedikit berbeda dari harga di atas, dan risikonya ikut berubah.',
   reauthMsgId: 'Masuk lagi dulu untuk mengirim order.',
   reauthBtn: 'Masuk lagi',
-  cancelLabel: 'Batal',
   confirmExecuteLabel: 'Kirim order',
   processingLabel: 'Mengirim…',
   sendingToExchange: 'Menunggu jawaban bursa',

@@ -78,7 +78,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
       footer={
         <>
           <Button disabled={!isAsking} onClick={close}>
-            {t('orderPanel.cancelLabel')}
+            {t('ui.cancel')}
           </Button>
           <Button
             look={isLong ? 'buy' : 'sell'}

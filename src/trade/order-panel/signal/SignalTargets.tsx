@@ -66,7 +66,7 @@ export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp
                 value={sigTp3}
                 onChange={(text) => change({ sigTp3: text })}
               />
-              <Button onClick={close}>{t('overlays.close')}</Button>
+              <Button onClick={close}>{t('ui.close')}</Button>
             </div>
           )}
         </Popover>

@@ -79,7 +79,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
       footer={
         <>
           <Button disabled={isSending || isSent} onClick={onClose}>
-            {t('orderPanel.cancelLabel')}
+            {t('ui.cancel')}
           </Button>
           <Button
             look={isLong ? 'buy' : 'sell'}

@@ -73,7 +73,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('positionsCard.cancelBtn')}
+            {t('ui.cancel')}
           </Button>
           <Button
             type="submit"
@@ -82,7 +82,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
             disabled={!current || isUnchanged}
             title={isUnchanged ? t('positionsCard.nothingToSave') : undefined}
           >
-            {t(pending ? 'positionsCard.saving' : 'positionsCard.save')}
+            {t(pending ? 'ui.saving' : 'ui.save')}
           </Button>
         </>
       }

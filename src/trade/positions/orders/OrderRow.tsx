@@ -78,7 +78,7 @@ export const OrderRow = memo(function OrderRow({ order, columns, isCancelling, o
         title={t('positionsCard.editLimitBtnTitle')}
         onClick={() => onEdit(order)}
       >
-        {t('positionsCard.editBtn')}
+        {t('ui.edit')}
       </Button>
     );
     const cancel = (

@@ -17,6 +17,6 @@ export const cancelListed: typeof cancelOrderMutation = {
     ],
     consequences: [translate('positionsCard.confirmCancelOrderConsequence')],
     confirmLabel: translate('positionsCard.confirmCancelLabel'),
-    cancelLabel: translate('positionsCard.confirmBackLabel'),
+    cancelLabel: translate('ui.back'),
   }),
 };

@@ -125,7 +125,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('positionsCard.cancelBtn')}
+            {t('ui.cancel')}
           </Button>
           <Button look="danger" busy={close.pending} disabled={!current || closePart.pending} onClick={closeAll}>
             {t(close.pending ? 'positionsCard.closing' : 'positionsCard.confirmClose')}

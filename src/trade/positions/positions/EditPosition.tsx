@@ -56,7 +56,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('positionsCard.cancelBtn')}
+            {t('ui.cancel')}
           </Button>
           <Button
             title={t('positionsCard.moveBeBtnTitle')}
@@ -72,7 +72,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
             busy={changeExits.pending}
             disabled={!current || isBlank || moveToBreakEven.pending}
           >
-            {t(changeExits.pending ? 'positionsCard.saving' : 'positionsCard.save')}
+            {t(changeExits.pending ? 'ui.saving' : 'ui.save')}
           </Button>
         </>
       }

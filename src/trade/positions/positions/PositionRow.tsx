@@ -109,7 +109,7 @@ export const PositionRow = memo(function PositionRow({ position, columns, onOpen
         title={t('positionsCard.editBtnTitle')}
         onClick={() => onOpen('edit', position)}
       >
-        {t('positionsCard.editBtn')}
+        {t('ui.edit')}
       </Button>
     );
     const close = (

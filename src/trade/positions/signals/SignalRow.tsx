@@ -26,7 +26,7 @@ export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
         actions={
           <td className="actions">
             <Button look="quiet" size="sm" about={symbol} title={t('positionsCard.editZoneBtnTitle')} onClick={onEdit}>
-              {t('positionsCard.editBtn')}
+              {t('ui.edit')}
             </Button>
             <Button
               look="quiet"

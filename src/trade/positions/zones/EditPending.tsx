@@ -77,10 +77,10 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
-            {t('positionsCard.cancelBtn')}
+            {t('ui.cancel')}
           </Button>
           <Button type="submit" look="primary" busy={update.pending} disabled={isGone}>
-            {t(update.pending ? 'positionsCard.saving' : 'positionsCard.save')}
+            {t(update.pending ? 'ui.saving' : 'ui.save')}
           </Button>
         </>
       }

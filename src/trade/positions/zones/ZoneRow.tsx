@@ -31,7 +31,7 @@ export function ZoneRow({ zone, actions, onEdit }: PendingRowProps) {
               {t('positionsCard.watchZoneBtn')}
             </Button>
             <Button look="quiet" size="sm" about={symbol} title={t('positionsCard.editZoneBtnTitle')} onClick={onEdit}>
-              {t('positionsCard.editBtn')}
+              {t('ui.edit')}
             </Button>
             <Button
               look="quietDanger"

@@ -18,7 +18,7 @@ const cancelPending = {
     fields: [{ k: translate('positionsCard.colRange'), v: bandText(zone) }],
     consequences: [translate('positionsCard.confirmCancelZoneConsequence')],
     confirmLabel: translate('positionsCard.confirmCancelPending'),
-    cancelLabel: translate('positionsCard.confirmBackLabel'),
+    cancelLabel: translate('ui.back'),
   }),
 };
 

@@ -1,5 +1,0 @@
-export const sheet = {
-  sheet: {
-    close: 'Tutup',
-  },
-};
