@@ -11,12 +11,12 @@ import { ChartPlaces } from '#charting/places';
 import { candlesQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { replayStore } from '#core/stores/replayStore';
-import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { heikinAshiStep } from '#engines/heikinAshiStep';
 import { PartBoundary } from '#ui/PartBoundary';
 import { useThemeContext } from '#ui/useThemeContext';
 import type { ChartCardProps } from './ChartCardProps';
 import { type ChartScene, ChartSceneContext } from './ChartScene';
+import { useCandleZone } from './data/useCandleZone';
 import { useDataExchange } from './data/useDataExchange';
 import { usePriceDecimals } from './data/usePriceDecimals';
 import { useRightOffset } from './data/useRightOffset';
@@ -52,10 +52,10 @@ const Chart = memo((props: ChartCardProps) => {
   const appTheme = useThemeContext().theme;
   const theme = settings.theme ?? appTheme;
   const palette = CHART_THEMES[theme];
-  const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
   const [timeframe, pickTimeframe] = useTimeframe(slot, props);
   const data = useDataExchange(pair);
   const code = TF_TO_CODE[timeframe];
+  const timeZone = useCandleZone(code);
   // Requests the candles while everything else is drawn.
   const { isPending } = useServiceQuery(
     candlesQuery(data.exchange && pair.sym, code, CANDLE_LIMIT, data.exchange, true),

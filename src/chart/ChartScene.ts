@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import type { ChartLook } from '#charting/ChartLook';
 import type { ChartPalette } from '#charting/ChartPalette';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import type { PairView } from '#core/format/pairView';
@@ -14,7 +15,7 @@ export interface ChartScene extends MarketScene {
   /** The preferred exchange if it doesn't list the pair. The candles then come from the pair's own exchange. */
   readonly missingOn: string | null;
   readonly pickTimeframe: (timeframe: ChartTimeframe) => void;
-  readonly timeZone: string;
+  readonly timeZone: ChartLook['timeZone'];
   readonly theme: Theme;
   readonly palette: ChartPalette;
   /** Whether the chart, or what stands around it, fills the screen. */

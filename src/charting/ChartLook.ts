@@ -15,8 +15,8 @@ export interface ChartLook {
   readonly palette: ChartPalette;
   readonly hasGrid: boolean;
   readonly crosshair: CrosshairLook;
-  /** IANA name of the zone for the time axis. */
-  readonly timeZone: string;
+  /** IANA name of the zone for the time axis. Null for bars that have a date and no time, which is the one in UTC. */
+  readonly timeZone: string | null;
   /** Decimals of the prices on the right scale. */
   readonly decimals: number;
   /** Number of empty places after the last bar, into which users can scroll. */

@@ -130,7 +130,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       plots.prices.paintBelowBars(g);
     },
   };
-  const kit = createKit(element, look, () => bars.interval, prices, {
+  const kit = createKit(element, look, prices, {
     onPointer: readPointer,
     onResize() {
       isOwnMove = true;
@@ -218,10 +218,11 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     syncedCount = count;
     changedFrom = Number.POSITIVE_INFINITY;
     if (isOnlyLast && from >= target.end) return;
-    const drawnAs = drawnBars.of(bars.list);
+    const { list, interval } = bars;
+    const drawnAs = drawnBars.of(list);
     const room = target.end === count ? look.room : 0;
-    if (isOnlyLast) for (const bar of drawnAs.slice(from, target.end)) kit.putBar(bar, room);
-    else kit.setBars(drawnAs.slice(target.start, target.end), room);
+    if (isOnlyLast) for (const bar of drawnAs.slice(from, target.end)) kit.putBar(bar, room, interval);
+    else kit.setBars(drawnAs.slice(target.start, target.end), room, interval);
     hasNewBars = true;
     drawMarks();
   }
@@ -247,7 +248,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   /** Refills `lightweight-charts`, which otherwise keeps the day marks of the previous time zone. */
   function refill(): void {
     wanted = range();
-    kit.setBars([], 0);
+    kit.setBars([], 0, bars.interval);
     held = NO_BARS;
     changedFrom = 0;
     soon(drawBars);

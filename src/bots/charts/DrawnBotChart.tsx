@@ -1,8 +1,8 @@
 import { createContext, memo, type ReactNode, useContext, useMemo, useState } from 'react';
-import { useStore } from 'zustand';
 import { CANDLE_LIMIT } from '#base/settings';
 import { useSteady } from '#base/useSteady';
 import { LiveCandles } from '#chart/data/LiveCandles';
+import { useCandleZone } from '#chart/data/useCandleZone';
 import { usePriceDecimals } from '#chart/data/usePriceDecimals';
 import { usePriceLines } from '#chart/lines/usePriceLines';
 import { MarketSceneContext } from '#chart/MarketScene';
@@ -14,7 +14,6 @@ import type { Mark } from '#charting/Marks';
 import { ChartPlaces, Place } from '#charting/places';
 import { candlesQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { TimeframeCode } from '#records/units';
 import { Chips } from '#ui/Chips';
@@ -58,7 +57,7 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
   const isPhone = usePhoneWidth();
   const { theme } = useThemeContext();
   const palette = CHART_THEMES[theme];
-  const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
+  const timeZone = useCandleZone(code);
   const look = useMemo(
     () => ({ palette, hasGrid: true, crosshair: 'cross', timeZone, hidesLastPrice: hasPriceLine }) as const,
     [palette, timeZone, hasPriceLine],

@@ -38,7 +38,7 @@ export function ValueTooltip() {
       {shown && (
         <div style={shown.place}>
           <b>{formatChartPrice(shown.price)}</b>
-          {formatChartTime(shown.time, host.bars.interval, timeZone)}
+          {formatChartTime(shown.time, timeZone)}
         </div>
       )}
     </div>

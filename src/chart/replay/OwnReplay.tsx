@@ -61,7 +61,7 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
       </PutAt>
       <PutAt place="below" order={10}>
         <ReplayControlBar
-          timeZone={timeZone}
+          timeZone={timeZone ?? 'UTC'}
           exchange={exchange}
           cappedAt={isCapped(history.tf, history.candles.length, policy) ? mostBars(policy) : null}
           onJumpToLatest={() => host.view.show(latestBars(host.bars.list.length, bars))}

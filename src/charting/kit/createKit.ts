@@ -88,19 +88,12 @@ const toKitMark = ({ time, isAbove, shape, color, text }: Mark): SeriesMarker<Ti
 /**
  * Wraps `lightweight-charts` for the chart host. It draws a window of the bars, the scales, the axes and the crosshair.
  * The host paints all else within its redraw, because it reads all points of a series again when one changes.
- * `interval` returns the seconds from one bar to the next.
  */
-export function createKit(
-  element: HTMLElement,
-  firstLook: ChartLook,
-  interval: () => number,
-  prices: ScaleContent,
-  events: KitEvents,
-) {
+export function createKit(element: HTMLElement, firstLook: ChartLook, prices: ScaleContent, events: KitEvents) {
   let look = firstLook;
   let offset = zoneOffset(look.timeZone);
   const chart = createChartEx<Time, ZonedTime>(element, new ZonedTime((time) => offset(time)), {
-    ...chartOptions(look, interval),
+    ...chartOptions(look),
     autoSize: true,
     hoveredSeriesOnTop: false,
   });
@@ -148,16 +141,15 @@ export function createKit(
   const scales: { readonly pane: number; readonly series: ISeriesApi<'Line', Time> }[] = [];
   const footing = () => (last === null ? [] : [{ time: toKitTime(last), value: 1 }]);
 
-  function setPlaces(count: number): void {
+  function setPlaces(count: number, interval: number): void {
     if (last === null || count === 0) {
       if (lastPlace !== null) places.setData([]);
       lastPlace = null;
       return;
     }
     const from = last;
-    const step = interval();
-    lastPlace = from + count * step;
-    places.setData(Array.from({ length: count }, (_, place) => ({ time: toKitTime(from + (place + 1) * step) })));
+    lastPlace = from + count * interval;
+    places.setData(Array.from({ length: count }, (_, place) => ({ time: toKitTime(from + (place + 1) * interval) })));
   }
 
   const scaleOf = (series: ISeriesApi<SeriesType, Time>): Omit<KitScale, 'remove'> => ({
@@ -196,33 +188,33 @@ export function createKit(
     leftWidth: () => chart.priceScale('left').width(),
 
     /** Replaces all bars and the `room` empty places after them. */
-    setBars(bars: readonly Candle[], room: number): void {
+    setBars(bars: readonly Candle[], room: number, interval: number): void {
       const next = bars.at(-1)?.time ?? null;
       const isSameEnd = next === last && (lastPlace === null) === (room === 0);
       // Other series are emptied first: none of them may have a time that the bars lack.
       if (!isSameEnd) {
-        setPlaces(0);
+        setPlaces(0, interval);
         for (const { series } of scales) series.setData([]);
       }
       candles.setData(bars.map(toKitBar));
       last = next;
       if (isSameEnd) return;
       for (const { series } of scales) series.setData(footing());
-      setPlaces(room);
+      setPlaces(room, interval);
     },
 
     /** Changes the newest bar or adds one. */
-    putBar(bar: Candle, room: number): void {
+    putBar(bar: Candle, room: number, interval: number): void {
       const isNew = bar.time !== last;
-      const isNextPlace = last !== null && bar.time === last + interval();
-      if (isNew && !isNextPlace) setPlaces(0);
+      const isNextPlace = last !== null && bar.time === last + interval;
+      if (isNew && !isNextPlace) setPlaces(0, interval);
       candles.update(toKitBar(bar));
       if (!isNew) return;
       last = bar.time;
       for (const { series } of scales) for (const point of footing()) series.update(point);
-      if (lastPlace === null) setPlaces(room);
+      if (lastPlace === null) setPlaces(room, interval);
       else {
-        lastPlace += interval();
+        lastPlace += interval;
         places.update({ time: toKitTime(lastPlace) });
       }
     },
@@ -313,7 +305,7 @@ export function createKit(
       look = next;
       const isOtherZone = next.timeZone !== before.timeZone;
       if (isOtherZone) offset = zoneOffset(next.timeZone);
-      chart.applyOptions(chartOptions(next, interval));
+      chart.applyOptions(chartOptions(next));
       axisWidth = 0;
       if (next.palette !== before.palette) candles.applyOptions(barColors(next));
       if (next.decimals !== before.decimals) candles.applyOptions({ priceFormat: priceFormat(next.decimals) });

@@ -13,7 +13,7 @@ export const DASHES = {
 export const priceFormat = (decimals: number) =>
   ({ type: 'price', precision: decimals, minMove: 10 ** -decimals }) as const;
 
-export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }: ChartLook, interval: () => number) {
+export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }: ChartLook) {
   const grid = { color: palette.grid, style: LineStyle.Dashed, visible: hasGrid };
   const line = { visible: crosshair === 'cross', labelVisible: true };
   return {
@@ -43,7 +43,7 @@ export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }:
       allowShiftVisibleRangeOnWhitespaceReplacement: true,
       tickMarkFormatter: tickText(timeZone),
     },
-    localization: { timeFormatter: (time: unknown) => formatChartTime(Number(time), interval(), timeZone) },
+    localization: { timeFormatter: (time: unknown) => formatChartTime(Number(time), timeZone) },
   };
 }
 

@@ -9,11 +9,12 @@ const OPTIONS = new Map<TickMarkType, Intl.DateTimeFormatOptions>([
 ]);
 
 /** Returns a formatter for the time axis. `lightweight-charts` caches its texts until it gets another function. */
-export function tickText(timeZone: string): (time: Time, kind: TickMarkType) => string {
+export function tickText(timeZone: string | null): (time: Time, kind: TickMarkType) => string {
   const writers = new Map<TickMarkType, Intl.DateTimeFormat>();
   return (time, kind) => {
     const writer =
-      writers.get(kind) ?? new Intl.DateTimeFormat(localeTag(), { ...(OPTIONS.get(kind) ?? CLOCK), timeZone });
+      writers.get(kind) ??
+      new Intl.DateTimeFormat(localeTag(), { ...(OPTIONS.get(kind) ?? CLOCK), timeZone: timeZone ?? 'UTC' });
     writers.set(kind, writer);
     return writer.format(Number(time) * 1000);
   };

@@ -4,8 +4,9 @@ import type { UnixSeconds } from '#records/units';
 const WEEK = 7 * 86_400;
 
 /** Returns a function for the seconds that a zone is ahead of UTC. Browsers are slow at this, so it caches them. */
-export function zoneOffset(timeZone: string): (time: UnixSeconds) => number {
-  const work = (time: number) => Math.round(wallClock(new Date(time * 1000), timeZone).getTime() / 1000 - time);
+export function zoneOffset(timeZone: string | null): (time: UnixSeconds) => number {
+  const work = (time: number) =>
+    Math.round(wallClock(new Date(time * 1000), timeZone ?? 'UTC').getTime() / 1000 - time);
   const weeks = new Map<number, number>();
   const atBeginning = (week: number) => {
     const offset = weeks.get(week) ?? work(week * WEEK);
