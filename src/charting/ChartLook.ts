@@ -15,7 +15,7 @@ export interface ChartLook {
   readonly palette: ChartPalette;
   readonly hasGrid: boolean;
   readonly crosshair: CrosshairLook;
-  /** IANA name of the zone for the time axis. Null for bars that have a date and no time, which is the one in UTC. */
+  /** IANA name of the zone for the time axis. Null for bars of whole days, which have their date in UTC. */
   readonly timeZone: string | null;
   /** Decimals of the prices on the right scale. */
   readonly decimals: number;

@@ -27,7 +27,7 @@ function useIsLoaded(entry: TabEntry): boolean {
 }
 
 /** Parameters of other tabs. A change of these does not affect the screen. */
-const NOT_ITS_OWN = ['tab', 'panel', 'bview'];
+const NOT_ITS_OWN = ['tab', 'bview'];
 
 interface ContentProps {
   readonly entry: TabEntry;

@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
 import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
-import type { MobileTab } from '#blocks/trade-bar/MobileTradeBar';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
 import { queryClient } from '#core/query/queryClient';
@@ -88,12 +87,6 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const [isPhone, setIsPhone] = useState(isNarrow);
   // The other layout has a chart of its own, and the one in fullscreen would be gone.
   if (!isFullscreen && isPhone !== isNarrow) setIsPhone(isNarrow);
-  const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
-  // Phones show the chart in a tab of its own, which a link can open.
-  const isForChart = useSearchParam('view') === 'chart';
-  useLayoutEffect(() => {
-    if (isForChart) setPhoneTab('chart');
-  }, [isForChart]);
   const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
   const traded = tradedSlot === 'kedua' ? secondPair : pair;
   // Both stay when a turn of the phone or a resize changes the layout, maybe in the middle of an order.
@@ -120,7 +113,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   return (
     <>
       {isPhone ? (
-        <TradePhone {...view} tab={phoneTab} setTab={setPhoneTab} onNav={onNav} />
+        <TradePhone {...view} onNav={onNav} />
       ) : (
         <TradeDesktop {...view} second={second} traded={traded} secondPair={secondPair} />
       )}

@@ -14,7 +14,7 @@ import { Sheet } from '#ui/overlays/Sheet';
 import { TradeMenu } from './TradeMenu';
 import './mobileTradeBar.css';
 
-export type MobileTab = 'trade' | 'chart';
+type MobileTab = 'trade' | 'chart';
 
 const TABS = [
   { id: 'trade', label: 'tradeScreen.tabTrade' },

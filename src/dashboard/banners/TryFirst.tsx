@@ -1,5 +1,4 @@
 import { Bell, CirclePlay, KeyRound, Sigma } from 'lucide-react';
-import { goTo } from '#base/address';
 import { PRODUCT_SITE } from '#base/settings';
 import { useDismissal } from '#base/useDismissal';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
@@ -33,7 +32,7 @@ export function TryFirst({ onNav }: { readonly onNav: NavigateTab }) {
         <span className="mu">{t('dash.coba.sub')}</span>
       </PanelHead>
       <div className="ways">
-        <button type="button" onClick={() => goTo({ query: { tab: 'Trade', view: 'chart' } })}>
+        <button type="button" onClick={() => onNav('Trade', 'chart')}>
           <Way name="replay" icon={CirclePlay} />
         </button>
         <ExternalLink href={CALCULATORS}>

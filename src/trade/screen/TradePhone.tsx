@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import { useSearchParamState } from '#base/useSearchParamState';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
+import { MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -19,19 +20,20 @@ import { useWaitingDraft } from './useWaitingDraft';
 import './tradePhone.css';
 
 interface TradePhoneProps extends TradeView {
-  readonly tab: MobileTab;
-  readonly setTab: (tab: MobileTab) => void;
   readonly onNav: NavigateTab;
 }
 
 /** Trade and chart as two tabs. The order panel is mounted on both, because the bar under the chart controls it. */
 export function TradePhone(props: TradePhoneProps) {
-  const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, tab, setTab, onNav } = props;
+  const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, onNav } = props;
   const t = useTranslate();
+  // In the address, so that other screens can open the chart.
+  const [panel, setTab] = useSearchParamState('panel', 'trade');
+  const tab = panel === 'chart' ? panel : 'trade';
+  const isChart = tab === 'chart';
   /** Whether the order panel is open as a sheet over the chart. */
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
-  const isChart = tab === 'chart';
   const isSheet = isChart && isSheetOpen && !isReplaying;
   useClosable(isSheet, () => setIsSheetOpen(false));
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
