@@ -45,7 +45,7 @@ export function BotsHub({ onOpen }: BotsHubProps) {
   const deployed = () => (
     <>
       <span>
-        <b className="n">{grid.length}</b> {t('botsHub.suffixBots')}
+        <b className="n">{grid.length}</b> {t('botsHub.suffixBots', { count: grid.length })}
       </span>
       <span>
         <b>
@@ -124,7 +124,7 @@ export function BotsHub({ onOpen }: BotsHubProps) {
         {dcaAnswer.data ? (
           <>
             <span>
-              <b className="n">{dca.length}</b> {t('botsHub.suffixBots')}
+              <b className="n">{dca.length}</b> {t('botsHub.suffixBots', { count: dca.length })}
             </span>
             {invested()}
             <span>

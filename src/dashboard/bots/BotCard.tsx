@@ -122,7 +122,7 @@ function DcaFacts({ bot }: { readonly bot: DcaBot }) {
       <p className="facts">
         <span>
           <b>{bot.preset}</b> · {dcaScheduleLabel(bot)} · {bot.buysCount}{' '}
-          {t(isShort ? 'dash.botDir.sells' : 'dash.botDir.buys')}
+          {t(isShort ? 'dash.botDir.sells' : 'dash.botDir.buys', { count: bot.buysCount })}
           {next === MISSING && ` · ${amount}`}
         </span>
         <span className="n">{formatUsd(dcaCapitalInUse(bot))} deployed</span>

@@ -23,7 +23,7 @@ export const botsHub = {
   remNote: 'Lihat penyebabnya sebelum menyalakannya lagi.',
   remBtn: 'Tinjau',
   btnOpen: 'Buka',
-  suffixBots: 'bot',
+  suffixBots_other: 'bot',
   suffixTotal: 'total',
   suffixDeployed: 'terpasang',
   suffixInvested: 'masuk',
