@@ -23,7 +23,7 @@ import { NEW_ZONE } from '#trade/order-panel/zone/ZoneForm';
 /** Their smallest quantities cost from less than a cent to a hundred dollars. */
 const COINS = ['BTC', 'ETH', 'SOL', 'AVAX', 'XRP', 'DOGE', '1000PEPE'] as const;
 
-/** What the order panel tells and sends. */
+/** A plan with the figures that the order panel shows, and the press that sends it. */
 interface Promised {
   readonly order: PlannedOrder;
   readonly rewardUsd: number | null;
