@@ -64,7 +64,7 @@ test('a refused order says why, and the next try is another attempt', async ({ p
   await executeButton(page).click();
   await sendButton(page).click();
   await expect(question(page)).toBeHidden();
-  const why = 'above your 1% limit: $20.5, at most $10. Reduce the size from 2 to 1.';
+  const why = 'above your 1% limit: $20.5, at most $10. Move the stop loss closer, or reduce the size from 2 to 1.';
   await expect(page.locator('.toast', { hasText: 'ORDER FAILED' })).toContainText(why);
   await executeButton(page).click();
   await expect(question(page).getByRole('alert')).toContainText(why);
