@@ -73,15 +73,23 @@ test('an order is refused if its leverage would liquidate the position that it a
   expect(() => account.place({ ...add, leverage: 5 })).not.toThrow();
 });
 
-test('a limit that has waited does not liquidate a position that was opened meanwhile', () => {
-  const { account, moveTo, wait } = startAt(100_000);
-  account.place({ ...marketOrder, type: 'limit', price: '91000', qty: '0.005', leverage: 50 });
-  wait(5);
-  account.place({ ...marketOrder, qty: '0.05', leverage: 2 });
-  moveTo(90_900);
-  wait(5);
-  expect(account.positions({})).toMatchObject([{ qty: '0.055', sl_price: '90000' }]);
-});
+test.each([
+  ['0.2', 50, '0.05', 2],
+  ['0.01', 2, '0.09', 10],
+] as const)(
+  'a limit of %s BTC at %i× joins a newer position of %s at %i×, and neither liquidates it nor takes all free money',
+  (...sizes) => {
+    const [limitQty, limitLeverage, qty, leverage] = sizes;
+    const { account, wallet, moveTo, wait } = startAt(100_000);
+    account.place({ ...marketOrder, type: 'limit', price: '91000', qty: limitQty, leverage: limitLeverage });
+    wait(5);
+    account.place({ ...marketOrder, qty, leverage });
+    moveTo(90_900);
+    wait(5);
+    expect(account.positions({})).toMatchObject([{ sl_price: '90000' }]);
+    expect(account.availableOf(wallet).toNumber()).toBeGreaterThan(8000);
+  },
+);
 
 test('each target closes its share, the stop closes the rest', () => {
   const { account, moveTo, wait, notices } = startAt(100_000);
