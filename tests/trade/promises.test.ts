@@ -68,8 +68,11 @@ function contradictions(seed: number): readonly string[] | null {
     ...{ leverage: pick(2, 5, 10, 25, 50), ceiling: null, waitsFor: null },
   };
   const livePrice = prices.priceOf(pair);
+  const kind = pick('order', 'signal', 'zone');
   const isNow = random() < 0.5;
-  const entry = isNow ? livePrice : Number(text(livePrice * (1 - side * (0.01 + 0.03 * random()))));
+  /** 1 if the price has to fall to the entry, -1 if it has to rise. Signals and zones can wait on either side. */
+  const fall = kind !== 'order' && random() < 1 / 3 ? -side : side;
+  const entry = isNow ? livePrice : Number(text(livePrice * (1 - fall * (0.01 + 0.03 * random()))));
   const way = side * entry * (0.008 + 0.08 * random() ** 2);
   const reward = pick(0.8, 1, 2, 3);
 
@@ -110,7 +113,7 @@ function contradictions(seed: number): readonly string[] | null {
     },
     zone(): Promised {
       const [low = 0, high = 0] = [0.995, 0.98]
-        .map((share) => Number(text(livePrice * share ** side)))
+        .map((share) => Number(text(livePrice * share ** fall)))
         .sort((a, b) => a - b);
       const trade = entryInBand(direction, { low, high }, stopRange(prices, pair));
       const order = planned((preview) => plannedEntry(pair.symbol, trade, terms, preview));
@@ -120,14 +123,13 @@ function contradictions(seed: number): readonly string[] | null {
       return { order, rewardUsd: Number(order.riskUsd) * reward, send };
     },
   };
-  const kind = pick('order', 'signal', 'zone');
   const { order, rewardUsd, send } = kinds[kind]();
 
   const before = account.book.trades().length;
   const [last] = account.orders({}, 1).data;
   if (!attempt(send)) return null;
   const [waiting] = pendings.list();
-  goTo(waiting ? Number(direction === 'long' ? waiting.zone_high : waiting.zone_low) : order.entry);
+  goTo(waiting ? Number(fall === 1 ? waiting.zone_high : waiting.zone_low) : order.entry);
   const [sent] = account.orders({}, 1).data;
   const [position] = account.book.positions();
   if (!sent?.avg_fill_price || sent.id === last?.id || order.stop === null) return null;
@@ -151,10 +153,14 @@ function contradictions(seed: number): readonly string[] | null {
   const share = qty / order.roundedQty;
   const fees = 0.0011 * qty * fill;
   const room = Number(order.stopDistance) / 20;
+  const isFar = waiting && fall !== side;
 
-  compare('quantity', order.allowedQty, qty, Number(order.step) + 0.01 * qty);
+  compare('quantity', order.allowedQty, qty, Number(order.step) + (isFar ? 0.02 : 0.01) * qty);
   if (order.allowedQty < order.roundedQty) return faults;
-  if (targets.length > 0) {
+  if (isFar) {
+    // The position opens closer to its stop, so it may lose less.
+    compare('loss', Math.min(Number(order.riskUsd) * share, -own), -own, fees);
+  } else if (targets.length > 0) {
     compare('reward', Number(rewardUsd) * share, own, fees + Math.abs((qty - order.roundedQty) * (end - fill)));
   } else if (order.isStopBehindLiquidation) {
     compare('end', Number(order.preview?.estimated_liq_price), end, room);

@@ -94,7 +94,8 @@ export function createPendings(options: PendingOptions) {
 
   /** Trades at the market price. The targets of a zone are multiples of the risk, so they move with that price. */
   function trade(pending: Pending): void {
-    const { kind, pair, entry, stop, targets } = pending;
+    const { kind, pair, direction, band, stop, targets } = pending;
+    const entry = firstReached(direction, band.low, band.high);
     const price = prices.priceOf(pair, account.now());
     const moved = targets.map((target) => price + ((target - entry) * (price - stop)) / (entry - stop));
     orders.place({ ...pending, targets: kind === 'zone' ? moved : targets }, methodOf(pending), entry);
