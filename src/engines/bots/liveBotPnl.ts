@@ -44,7 +44,7 @@ function unrealizedOf(bot: Earning, price: number | null, now: UnixMs): number |
   return estimateDcaNetPnl(deal, now);
 }
 
-/** Profit or loss of a bot, for every list, page and sum. Before the first price, the service's own figure is used. */
+/** Profit or loss of a bot, for every list, page and sum. Without a price, the service's own figure is used. */
 export function liveBotPnl(bot: Earning, price: number | null, now: UnixMs): BotPnl {
   const realized = bot.pnlReal || 0;
   const unrealized = unrealizedOf(bot, price, now);

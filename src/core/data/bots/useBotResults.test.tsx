@@ -20,6 +20,7 @@ const open_lots = [{ p: 60_000, q: 0.01, side: 'long' }];
 const grid = toGridBot({ ...wireGrid, open_lots }, Date.now());
 const dca = toDcaBot({ ...wireDca, holdings: 0.01, invested_usd: 600, avg_entry_usd: 60_000, leverage: 5 }, Date.now());
 
+let resultOf: ReturnType<typeof useBotResults>;
 let listed: readonly BotResult[];
 let opened: BotResult;
 let busy: ReadonlySet<unknown>;
@@ -27,7 +28,8 @@ let capital: readonly ExchangeCapital[];
 let pauseIt: () => void;
 
 function List() {
-  listed = [grid, dca].map(useBotResults([grid], [dca]));
+  resultOf = useBotResults([grid], [dca]);
+  listed = [grid, dca].map(resultOf);
   busy = useBusyBots();
   capital = useCapitalByExchange();
   return null;
@@ -74,11 +76,12 @@ test('a list and a page show the same results, from one price', async () => {
   expect(opened).toBe(ofGrid);
 });
 
-test('without a connection the last result stays and counts as old', async () => {
+test("without new prices the last result stays, a changed bot has the service's own, and both count as old", async () => {
   const [before] = listed;
   isLost = true;
   await act(() => vi.advanceTimersByTimeAsync(40_000));
   expect(listed[0]).toEqual({ ...before, isOld: true });
+  expect(resultOf({ ...grid, pnlUnreal: -102 })).toMatchObject({ unrealized: -102, isOld: true });
   isLost = false;
   await act(() => vi.advanceTimersByTimeAsync(40_000));
   expect(listed[0]).toEqual({ ...before, isOld: false });

@@ -25,7 +25,9 @@ function resultOf(bot: Bot, { price, isOld }: Pick<BotResult, 'price' | 'isOld'>
   const last = lastResults.get(bot);
   if (last?.minute === minute && last.result.price === price && last.result.isOld === isOld) return last.result;
   const capital = bot.kind === 'grid' ? bot.capital || 0 : dcaCapitalInUse(bot);
-  const result = { ...liveBotPnl(bot, price, minute * MINUTE_MS), price, isOld, capital };
+  // At an old price, lots bought since then would show a profit that never was.
+  const pnl = isOld && last ? last.result : liveBotPnl(bot, isOld ? null : price, minute * MINUTE_MS);
+  const result = { ...pnl, price, isOld, capital };
   lastResults.set(bot, { minute, result });
   return result;
 }
