@@ -73,10 +73,13 @@ const confirm = () => [...document.querySelectorAll<HTMLElement>('[role="dialog"
 const button = (name: string) =>
   [...document.querySelectorAll('button')].findLast(({ textContent }) => textContent?.startsWith(name));
 
-test('before a buy by hand the user is told that it may be larger at a good price', async () => {
-  await openList({ buy_size_mode: 'dynamic', dynamic_multiplier: '2' });
+test.each([
+  ['up to $100', {}],
+  ['up to $200', { buy_size_mode: 'dynamic', dynamic_multiplier: '2' }],
+] as const)('before a buy by hand the user is told that it costs %s', async (most, settings) => {
+  await openList(settings);
   await press(`Buy now ${PAIR}`);
-  await see(() => expect(text()).toContain('up to $200'));
+  await see(() => expect(text()).toContain(most));
 });
 
 test('after a lost answer to "Buy now" the page shows the buy, and does not suggest a second one', async () => {

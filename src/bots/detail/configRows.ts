@@ -1,4 +1,4 @@
-import { roundDecimal } from '#base/roundDecimal';
+import { buyAmount } from '#core/data/bots/buyAmount';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
@@ -98,9 +98,9 @@ function leverageText(bot: DcaBot, leverage: number): string {
 }
 
 export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
-  const { amountPerBuy, capitalLock, soCount, signalFilters } = bot;
+  const { capitalLock, soCount, signalFilters } = bot;
   const leverage = bot.leverage ?? 1;
-  const [schedule, amount] = [dcaScheduleLabel(bot), roundDecimal(amountPerBuy, 2)];
+  const [schedule, amount] = [dcaScheduleLabel(bot), buyAmount(bot)];
   const one = (value: number | null, usual: number) => formatDecimals(value ?? usual, 1);
   return [
     { id: 'strategy', text: bot.preset },
@@ -111,7 +111,7 @@ export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
       id: 'schedule',
       text: isPeriod(schedule)
         ? t('botDetail.config.dca.scheduleValue', { interval: schedule, amount })
-        : `${schedule} · $${amount}`,
+        : `${schedule} · ${amount}`,
     },
     ...(bot.cycleMode ? [{ id: 'cycleTimeout', text: cycleText(bot.maxDealHours) }] : []),
     ...(leverage > 1

@@ -27,7 +27,7 @@ export const config = {
     },
     dca: {
       directionShort: 'Short. Sells first, buys back below. Gains when the price falls, loses when it rises.',
-      scheduleValue: 'Every {{interval}} · ${{amount}}',
+      scheduleValue: 'Every {{interval}} · {{amount}}',
       cycleTimeoutDefault: '±24h (default)',
       noCap: 'no limit',
       leverageValue:

@@ -27,7 +27,7 @@ export const config = {
     },
     dca: {
       directionShort: 'Short. Jual dulu, buy-back di bawah. Untung saat harga turun, rugi saat harga naik.',
-      scheduleValue: 'Setiap {{interval}} · ${{amount}}',
+      scheduleValue: 'Setiap {{interval}} · {{amount}}',
       cycleTimeoutDefault: '±24j (bawaan)',
       noCap: 'tanpa batas',
       leverageValue:
