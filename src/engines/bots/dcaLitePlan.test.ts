@@ -57,11 +57,20 @@ test.each([
   expect({ capital: plan.settings.capital, fault: plan.fault }).toEqual({ capital, fault });
 });
 
-test('a first buy that is too small names the capital that is enough', () => {
-  const { enoughCapital } = dcaLitePlan(NEW_LITE, { ...FACTS, minBuy: 20 });
-  expect(enoughCapital).toBe(300);
-  expect(dcaLitePlan({ ...NEW_LITE, capital: enoughCapital }, { ...FACTS, minBuy: 20 }).fault).toBeNull();
-  expect(dcaLitePlan({ ...NEW_LITE, capital: 238 }, { ...FACTS, minBuy: 20 }).fault).toBe('belowMinimum');
+test.each([
+  ['a single long deal', {}, 280.5, 250],
+  ['a single long deal that takes the whole balance', {}, 240.5, 240],
+  ['deals that may begin at a higher price', { cycles: true }, 1000, 300],
+  ['a short deal, which buys more at a higher price', { direction: 'short' } as const, 1000, 300],
+  ['repeated deals, as far as the balance goes', { cycles: true }, 280.5, 280],
+])('a first buy that is too small names a capital that is enough for %s', (_, choices, balance, enough) => {
+  const [lite, facts] = [
+    { ...NEW_LITE, ...choices },
+    { ...FACTS, minBuy: 20, balance },
+  ];
+  expect(dcaLitePlan(lite, facts)).toMatchObject({ fault: 'belowMinimum', enoughCapital: enough });
+  expect(dcaLitePlan({ ...lite, capital: enough }, facts).fault).toBeNull();
+  expect(dcaLitePlan({ ...lite, capital: 238 }, facts).fault).toBe('belowMinimum');
 });
 
 test('a form keeps its pair after the first change', () => {

@@ -45,7 +45,7 @@ export interface DcaLitePlan {
   readonly levels: readonly PlannedLevel[];
   readonly mostCapital: number;
   readonly minBuy: number | null;
-  /** Capital that makes the first buy large enough, with room for a higher price. Null if unknown. */
+  /** Capital that makes the first buy large enough, if possible with room for a higher price. Null if unknown. */
   readonly enoughCapital: number | null;
   readonly balance: number | null;
   /** Set if the capital is more than what is free. */
@@ -135,6 +135,9 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
     if (base === 0) return 'noAmount';
     return minBuy !== null && base < minBuy ? 'belowMinimum' : null;
   }
+  const least = minBuy !== null && base > 0 ? (minBuy / base) * capital : null;
+  // A single long deal never buys at a higher price.
+  const room = chosen.cycles || direction === 'short' ? PRICE_ROOM : 1.01;
   return {
     isNew,
     settings: { ...chosen, pair: pair ?? '', exchange: exchange ?? '', capital, leverage, base },
@@ -145,7 +148,7 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
     levels,
     mostCapital,
     minBuy,
-    enoughCapital: minBuy !== null && base > 0 ? Math.ceil(((minBuy / base) * capital * PRICE_ROOM) / 10) * 10 : null,
+    enoughCapital: least && Math.max(Math.ceil(least), Math.min(Math.ceil((least * room) / 10) * 10, mostCapital)),
     balance,
     shortfall: isNew && free !== null && capital > free ? { free, need: capital } : null,
     fault: fault(),
