@@ -4,7 +4,7 @@ import { equitySummaryQuery } from '#core/data/equity';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { profileQuery } from '#core/data/profile';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { accountModeAt, botSlot, pickAccountSlot } from '#engines/bots/accountSlot';
+import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
 import { freeCapitalOf } from '#engines/bots/marginBlockedPairs';
 
 interface ExchangeBalance {
@@ -23,7 +23,7 @@ export function useExchangeBalance(exchange: string): ExchangeBalance {
   const mode = accountModeAt(exchange, keys, useServiceQuery(profileQuery()).data?.account_mode);
 
   const balance = numberOrNull(pickAccountSlot(slots, mode));
-  const free = freeCapitalOf({ exchange, accountSlot: botSlot(mode) }, useCapitalByExchange());
+  const free = freeCapitalOf(exchange, useCapitalByExchange());
   const available = balance === null || free === null ? (balance ?? free) : Math.min(balance, free);
   return { balance, free, available };
 }

@@ -20,6 +20,7 @@ const FULL: ExchangeCapital = {
   free: 0,
   pairs: [{ pair: 'ETHUSDT', kind: 'grid', committed: 100, running: true }],
   slot: 'single_or_manual',
+  takesNewBots: true,
   dualWallet: false,
 };
 const filtered = { signal_filters: ['rsi_signal'] };

@@ -67,6 +67,7 @@ test('an exchange’s free capital is its equity without what its bots may use',
     committed: 440,
     free: 560,
     slot: 'single_or_manual',
+    takesNewBots: true,
     dualWallet: true,
     pairs: [
       { pair: 'BTCUSDT', kind: 'grid', committed: 360, running: true },
@@ -110,15 +111,26 @@ test('a bot that cannot pay for its ladder names the pairs whose bots hold the m
   expect(marginBlockedPairs(dca({ so_enabled: false }), poor)).toBeNull();
   expect(marginBlockedPairs(dca({ holdings: 1 }), poor)).toBeNull();
   expect(marginBlockedPairs(dca({ exchange: 'binance' }), poor)).toBeNull();
-  expect([freeCapitalOf(dca({ exchange: 'Bybit' }), poor), freeCapitalOf(dca({ exchange: 'binance' }), poor)]).toEqual([
-    60,
-    null,
-  ]);
+  expect([freeCapitalOf('Bybit', poor), freeCapitalOf('binance', poor)]).toEqual([60, null]);
+});
+
+test('a bot without an account in its record needs the money of the account that new bots trade on', () => {
+  const keys = JSON.parse('[{ "exchange": "bybit", "account_mode": "split", "slot_type": "bot" }]');
+  const equity = slots({ manual: 370, bot: 100 }, {}, {});
+  const capital = capitalByExchange({
+    ...sources,
+    keys,
+    equity,
+    grid: [grid({ account_slot: 'single_or_manual' })],
+    dca: [],
+  });
+  expect(marginBlockedPairs(dca({ account_slot: 'single_or_manual' }), capital)).toEqual(['BTCUSDT']);
+  expect(marginBlockedPairs(dca(), capital)).toBeNull();
 });
 
 test('new bots are offered no more than the service lets them use', () => {
   const reserved = capitalByExchange({ ...sources, equity: slots({ manual: 1000 }, { manual: 700 }, { manual: 50 }) });
-  expect(freeCapitalOf(dca(), reserved)).toBe(50);
+  expect(freeCapitalOf('bybit', reserved)).toBe(50);
   expect(marginBlockedPairs(dca(), reserved)).toEqual(['BTCUSDT', 'ETHUSDT']);
 });
 

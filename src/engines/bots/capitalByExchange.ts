@@ -26,6 +26,8 @@ export interface ExchangeCapital {
   /** Largest first. */
   readonly pairs: readonly ExchangeCapitalPair[];
   readonly slot: KeySlot;
+  /** Whether new bots trade on it, as do those whose record names no account. */
+  readonly takesNewBots: boolean;
   /** Whether there is money in both accounts, for bots and for manual trading. */
   readonly dualWallet: boolean;
   /**
@@ -99,6 +101,7 @@ export function capitalByExchange({ grid, dca, equity, keys, accountMode }: Capi
       free: Math.max(0, Math.min(total - committed, available ?? Number.POSITIVE_INFINITY)),
       pairs: [...pairs].sort((a, b) => b.committed - a.committed),
       slot,
+      takesNewBots: slot === slotAt(exchange),
       dualWallet: isPositive(numberOrNull(manual)) && isPositive(numberOrNull(bot)),
       ...splitEquity(total, available, amount(equity?.per_exchange_slot_free)),
     };

@@ -13,16 +13,16 @@ const capitalAt = ({ exchange, accountSlot }: Place, capital: readonly ExchangeC
   capital.find(
     (account) =>
       account.exchange === exchange.toLowerCase() &&
-      account.slot === (accountSlot ?? account.slot) &&
+      (accountSlot ? account.slot === accountSlot : account.takesNewBots) &&
       account.equity > 0,
   );
 
 /** The service knows best what it lets bots use. Without its answer, the client's own estimate counts. */
 const freeIn = ({ freeGate, free }: ExchangeCapital): number => freeGate ?? free;
 
-/** Capital that new bots can use on an account; null if unknown. */
-export function freeCapitalOf(place: Place, capital: readonly ExchangeCapital[]): number | null {
-  const there = capitalAt(place, capital);
+/** Capital that new bots can use on an exchange; null if unknown. */
+export function freeCapitalOf(exchange: string, capital: readonly ExchangeCapital[]): number | null {
+  const there = capitalAt({ exchange, accountSlot: null }, capital);
   return there ? freeIn(there) : null;
 }
 
