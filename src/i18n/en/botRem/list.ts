@@ -24,7 +24,7 @@ export const list = {
   },
   kunciJudul: 'Locked',
   kunciTeks:
-    'This bot has ended. Delete it in the list of {{kind}} bots to clear it here; the journal keeps its result.',
+    'This bot has ended. Delete it in the list of {{kind}} bots, under “All”, to clear it here; the journal keeps its result.',
   aksiNota: 'It trades with real money again at once.',
   sedang: 'Starting…',
   btnAktifkan: 'Activate',

@@ -23,7 +23,7 @@ export const list = {
   },
   kunciJudul: 'Terkunci',
   kunciTeks:
-    'Bot ini sudah selesai. Hapus di daftar {{kind}} bot supaya hilang dari sini; hasilnya tetap ada di jurnal.',
+    'Bot ini sudah selesai. Hapus di daftar {{kind}} bot, di bagian “Semua”, supaya hilang dari sini; hasilnya tetap ada di jurnal.',
   aksiNota: 'Begitu menyala, bot langsung memakai uang asli.',
   sedang: 'Menyalakan…',
   btnAktifkan: 'Aktifkan',
