@@ -160,6 +160,18 @@ test('a sign-out closes the form for a new password, also in other tabs and if i
   for (const tab of tabs) await expect(problem(tab)).toContainText('Tautan ini tidak lengkap.');
 });
 
+test('a session that is ended elsewhere leaves no form for a new password behind', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await page.goto('/reset-password?token=once');
+  await expect(page.getByLabel('Kata sandi baru', { exact: true })).toBeVisible();
+  await page.goto('/');
+  await expect(dashboard(page)).toBeVisible();
+  await service.control({ do: 'revoke', email: 'trader@corvane.test' });
+  await expect(signInPage(page)).toBeVisible();
+  await page.goto('/reset-password');
+  await expect(problem(page)).toContainText('Tautan ini tidak lengkap.');
+});
+
 test('a link without its token says so and sends nothing', async ({ page, service }) => {
   for (const path of ['/verify-email', '/reset-password']) {
     await page.goto(path);

@@ -33,7 +33,7 @@ export function takeReturn(next: string | null): boolean {
 export const keepPartial = (token: string) => safeSetItem(PARTIAL_KEY, token, 'session');
 export const keptPartial = () => safeGetItem(PARTIAL_KEY, 'session');
 
-/** To be called when a sign-in has ended, whatever its outcome. */
+/** To be called when a sign-in has ended, whatever its outcome, and when a session was ended from elsewhere. */
 export function forgetDeparture(): void {
   for (const key of safeKeys('session')) if (key.startsWith(UNTIL_SIGN_IN)) safeRemoveItem(key, 'session');
 }

@@ -1,5 +1,6 @@
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from './authStore';
+import { forgetDeparture } from './departure';
 
 /**
  * After a forced sign-out neither this page nor the next one signs the user in silently. Otherwise a page on which
@@ -17,6 +18,7 @@ export function endSession(): void {
   isRecent = true;
   safeSetItem(KEY, 'yes', 'session');
   authStore.getState().end();
+  forgetDeparture();
 }
 
 authStore.subscribe(({ accessToken }) => {
