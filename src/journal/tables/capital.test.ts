@@ -38,7 +38,9 @@ test.each([
 
 test('the total is the one that the service reports, and a missing equity is summed', () => {
   const accounts = exchangeCapital([main, bots]);
-  expect(wholeTotal(accounts, { modal: 1 }, { modal: 2, equity_now: 3 })).toEqual({ modal: 2, equity_now: 3 });
+  const joinedAgain = exchangeCapital([main, { ...bots, equity_now: 0 }]);
+  for (const each of [accounts, joinedAgain])
+    expect(wholeTotal(each, { modal: 1 }, { modal: 2, equity_now: 3 })).toEqual({ modal: 2, equity_now: 3 });
   expect(wholeTotal(accounts, { equity_now: 1100 }, undefined)).toEqual({ equity_now: 1580 });
   expect(wholeTotal(exchangeCapital([main]), undefined, undefined)).toBeNull();
 });

@@ -47,7 +47,7 @@ export function wholeTotal(
   totalAll: CapitalTotals | undefined,
 ): CapitalTotals | null {
   const bots = botTotal(exchanges);
-  const known = bots > 0 ? totalAll : total;
+  const known = totalAll ?? (bots > 0 ? undefined : total);
   if (!known && !total) return null;
   const mainEquity = numberOrNull(total?.equity_now) ?? sumOf(exchanges.map(({ manual }) => manual?.equity_now));
   return { ...known, equity_now: numberOrNull(known?.equity_now) ?? mainEquity + bots };
