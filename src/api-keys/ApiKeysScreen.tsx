@@ -34,7 +34,7 @@ const BOLD = { b: (run: ReactNode) => <b className="m">{run}</b> };
 export default function ApiKeysScreen() {
   const t = useTranslate();
   const stored = useServiceQuery(credentialsQuery());
-  const listed = useServiceQuery(exchangeListQuery());
+  const listed = useServiceQuery(exchangeListQuery(true));
   const { data: profile } = useServiceQuery(profileQuery());
   const test = useServiceMutation(testCredentialMutation);
   const revoke = useServiceMutation(revokeKeyMutation);

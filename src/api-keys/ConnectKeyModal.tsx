@@ -37,7 +37,7 @@ const COMMANDS = { trade: COMMAND, signal: COMMAND, zona: COMMAND };
 /** Dialog that stores a key. It replaces a key that is already in the slot. */
 export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKeyModalProps) {
   const t = useTranslate();
-  const exchanges = useServiceQuery(exchangeListQuery()).data?.exchanges ?? [];
+  const exchanges = useServiceQuery(exchangeListQuery(true)).data?.exchanges ?? [];
   const stored = useServiceQuery(credentialsQuery()).data?.items;
   const [slug, setSlug] = useState(begin.exchange);
   const [slot, setSlot] = useState<KeySlot>(begin.slot ?? 'single_or_manual');

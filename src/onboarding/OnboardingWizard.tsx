@@ -35,7 +35,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
   const t = useTranslate();
   const state = useServiceQuery(onboardingStateQuery());
   const { data: risk } = useServiceQuery(riskOverridesQuery());
-  const { data: listed } = useServiceQuery(exchangeListQuery());
+  const { data: listed } = useServiceQuery(exchangeListQuery(true));
   const { data: stored } = useServiceQuery(credentialsQuery());
   const { index, step, goBack, goToSaved } = useStep(state.data);
 

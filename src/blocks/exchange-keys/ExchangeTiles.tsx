@@ -19,7 +19,7 @@ interface ExchangeTilesProps {
 /** The exchanges for which keys can be connected. */
 export function ExchangeTiles({ label, value, onChange, look, detail }: ExchangeTilesProps) {
   const t = useTranslate();
-  const list = useServiceQuery(exchangeListQuery());
+  const list = useServiceQuery(exchangeListQuery(true));
   return (
     <ListStates
       // An empty list counts as one that is still loading.

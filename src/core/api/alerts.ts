@@ -1,7 +1,8 @@
-import type { AlertPatch, NewAlert, NewProximityAlert, NewZoneWatch } from '#records/alerts';
+import type { AlertPatch, AlertType, NewAlert, NewProximityAlert, NewZoneWatch } from '#records/alerts';
+import type { IsoTime } from '#records/units';
 import { callService, type Token } from './callService';
 
-export const listAlerts = (token: Token) => callService('GET /alerts', { token, query: {} });
+export const listAlerts = (token: Token, type?: AlertType) => callService('GET /alerts', { token, query: { type } });
 export const createAlert = (token: Token, body: NewAlert) => callService('POST /alerts', { token, body });
 export const createProximityAlert = (token: Token, body: NewProximityAlert) =>
   callService('POST /alerts/proximity', { token, body });
@@ -11,14 +12,15 @@ export const updateAlert = (token: Token, id: string, body: AlertPatch) =>
   callService('PATCH /alerts/{id}', { token, path: { id }, body });
 export const deleteAlert = (token: Token, id: string) => callService('DELETE /alerts/{id}', { token, path: { id } });
 
-export const listAlertEvents = (token: Token) => callService('GET /alerts/events', { token, query: { limit: 50 } });
+export const listAlertEvents = (token: Token, since?: IsoTime, limit = 50) =>
+  callService('GET /alerts/events', { token, query: { since: since || undefined, limit } });
 /** Takes the `alert_id` of a fired event. */
-export const getAlertProgression = (token: Token, id: string) =>
-  callService('GET /alerts/events/{id}/progression', { token, path: { id }, query: { limit: 500 } });
-export const getNewsMatches = (token: Token, keywords: readonly string[], symbol: string) =>
+export const getAlertProgression = (token: Token, id: string, limit = 500) =>
+  callService('GET /alerts/events/{id}/progression', { token, path: { id }, query: { limit } });
+export const getNewsMatches = (token: Token, keywords: readonly string[], symbol = '', limit = 15) =>
   callService('GET /alerts/news-matches', {
     token,
-    query: { keywords: keywords.join(','), limit: 15, symbol: symbol || undefined },
+    query: { keywords: keywords.join(','), limit, symbol: symbol || undefined },
   });
 
 export const listZoneWatches = (token: Token, status?: string) =>

@@ -39,8 +39,8 @@ export const unlinkTelegram = (token: Token) => callService('POST /auth/telegram
 export const getTelegramStatus = (token: Token) => callService('GET /auth/telegram/status', { token });
 export const completeTelegram2fa = (body: PartOf<'POST /auth/oidc/telegram/2fa-complete', 'body'>) =>
   callService('POST /auth/oidc/telegram/2fa-complete', { body });
-export const startTelegramLink = (token: Token) =>
-  callService('POST /auth/oidc/telegram/link/start', { token, query: { next: '/settings' } });
+export const startTelegramLink = (token: Token, next = '/settings') =>
+  callService('POST /auth/oidc/telegram/link/start', { token, query: { next } });
 
 export const listSessions = (token: Token) => callService('GET /auth/sessions', { token });
 export const revokeSession = (token: Token, id: string) =>

@@ -5,8 +5,9 @@ export const getEquitySummary = (token: Token) => callService('GET /profile/equi
 export const getUpnlHistory = (token: Token) => callService('GET /profile/upnl-history', { token });
 export const getPnlToday = (token: Token) => callService('GET /pnl/today', { token });
 
-export const getEquityHistory = (token: Token, period: string, date: DayText, tzOffset: number) =>
+/** Without a date the period ends now, and neither `tzOffset` nor `adjustFlow` matters. */
+export const getEquityHistory = (token: Token, period: string, date?: DayText, tzOffset = 0, adjustFlow = false) =>
   callService('GET /profile/equity-history', {
     token,
-    query: { period, date, tz_offset_min: tzOffset, adjust_flow: true },
+    query: date ? { period, date, tz_offset_min: tzOffset, ...(adjustFlow ? { adjust_flow: true } : {}) } : { period },
   });

@@ -2,9 +2,9 @@ import type { PartOf } from '#records/operations';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 import { callService, type Token } from './callService';
 
-/** The exchanges for which users can connect keys. */
-export const getExchangeList = (token: Token) =>
-  callService('GET /exchanges/list', { token, query: { implemented_only: true } });
+/** All exchanges, or only those for which users can already connect keys. */
+export const getExchangeList = (token: Token, implementedOnly = false) =>
+  callService('GET /exchanges/list', { token, query: { implemented_only: implementedOnly || undefined } });
 
 export const listApiCredentials = (token: Token) => callService('GET /profile/api-credentials', { token });
 export const addApiCredential = (token: Token, body: PartOf<'POST /profile/api-credentials', 'body'>) =>

@@ -5,7 +5,8 @@ import { servicePath } from './servicePath';
 
 const PATIENCE_MS = 30_000;
 
-export const getChannelFeed = (token: Token) => callService('GET /channel/feed', { token, query: { limit: 100 } });
+export const getChannelFeed = (token: Token, limit = 100) =>
+  callService('GET /channel/feed', { token, query: { limit } });
 
 /** Answers with an object URL of the picture. The caller releases it with `URL.revokeObjectURL`. */
 export async function fetchChannelFeedImage(token: Token, id: string): Promise<string> {

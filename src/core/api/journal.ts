@@ -51,7 +51,7 @@ export const getTradeReview = (token: Token, id: string) =>
 export const updateTradeReview = (token: Token, id: string, body: PartOf<'PATCH /journal/trade-review/{id}', 'body'>) =>
   callService('PATCH /journal/trade-review/{id}', { token, path: { id }, body });
 
-export const listJournalTags = (token: Token) =>
-  callService('GET /journal/tags', { token, query: { include_archived: false } });
+export const listJournalTags = (token: Token, includeArchived = false) =>
+  callService('GET /journal/tags', { token, query: { include_archived: includeArchived } });
 export const createJournalTag = (token: Token, body: PartOf<'POST /journal/tags', 'body'>) =>
   callService('POST /journal/tags', { token, body });

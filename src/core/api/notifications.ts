@@ -19,14 +19,15 @@ export const saveNotificationPreferences = async (token: Token, preferences: Not
 
 export interface InboxFilter {
   readonly limit?: number;
+  readonly offset?: number;
   readonly unreadOnly?: boolean;
   readonly category?: InboxCategory;
 }
 
-export const listInbox = (token: Token, { limit, unreadOnly, category }: InboxFilter = {}) =>
+export const listInbox = (token: Token, { limit, offset, unreadOnly, category }: InboxFilter = {}) =>
   callService('GET /notifications/inbox', {
     token,
-    query: { limit, unread: unreadOnly ? true : undefined, category },
+    query: { limit, offset, unread: unreadOnly ? true : undefined, category },
   });
 
 /** The next four answer with the number of notices that are unread, or were changed. */

@@ -1,7 +1,8 @@
 import type { PartOf } from '#records/operations';
 import { callService, type Token } from './callService';
 
-export const listPlaybooks = (token: Token) => callService('GET /journal/playbooks', { token, query: {} });
+export const listPlaybooks = (token: Token, status?: string) =>
+  callService('GET /journal/playbooks', { token, query: { status: status || undefined } });
 export const getPlaybookPicker = (token: Token) => callService('GET /journal/playbooks/picker', { token });
 export const createPlaybook = (token: Token, body: PartOf<'POST /journal/playbooks', 'body'>) =>
   callService('POST /journal/playbooks', { token, body });

@@ -15,13 +15,26 @@ export const moveStopToBreakEven = (token: Token, id: string) =>
 export const updatePositionSlTp = (token: Token, id: string, body: SlTpPatch) =>
   callService('PATCH /positions/{id}/sl-tp', { token, path: { id }, body });
 
-export const listOrders = (token: Token, status?: string, exchange?: string, pair?: string) =>
+export const listOrders = (
+  token: Token,
+  status?: string,
+  exchange?: string,
+  pair?: string,
+  cursor?: string,
+  limit = 100,
+) =>
   callService('GET /orders', {
     token,
-    query: { status: status || undefined, exchange: exchange || undefined, pair: pair || undefined, limit: 100 },
+    query: {
+      status: status || undefined,
+      exchange: exchange || undefined,
+      pair: pair || undefined,
+      cursor: cursor || undefined,
+      limit,
+    },
   });
-export const listRejectedLimits = (token: Token) =>
-  callService('GET /orders/rejected-limits', { token, query: { hours: 48 } });
+export const listRejectedLimits = (token: Token, hours = 48) =>
+  callService('GET /orders/rejected-limits', { token, query: { hours } });
 export const cancelOrder = (token: Token, id: string, symbol: string, exchange?: string) =>
   callService('DELETE /orders/{id}', { token, path: { id }, query: { symbol, exchange: exchange || undefined } });
 

@@ -11,27 +11,37 @@ import {
 } from '#core/api/alerts';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
-import type { AlertPatch } from '#records/alerts';
+import type { AlertPatch, AlertType } from '#records/alerts';
 
-export const alertsQuery = () =>
-  defineQuery({ key: ['alerts', 'list'], fetch: listAlerts, staleTime: 15_000, poll: 30_000 });
+export const alertsQuery = (type?: AlertType) =>
+  defineQuery({
+    key: ['alerts', 'list', type],
+    fetch: (token) => listAlerts(token, type),
+    staleTime: 15_000,
+    poll: 30_000,
+  });
 
-export const alertEventsQuery = () =>
-  defineQuery({ key: ['alerts', 'events'], fetch: listAlertEvents, staleTime: 2_000, poll: 5_000 });
+export const alertEventsQuery = (limit = 50) =>
+  defineQuery({
+    key: ['alerts', 'events', limit],
+    fetch: (token) => listAlertEvents(token, undefined, limit),
+    staleTime: 2_000,
+    poll: 5_000,
+  });
 
 /** Takes the `alert_id` of a fired event. */
-export const alertProgressionQuery = (alertId: string | null | undefined) =>
+export const alertProgressionQuery = (alertId?: string | null, limit = 500) =>
   defineQuery({
-    key: ['alerts', 'progression', alertId],
-    fetch: alertId ? (token) => getAlertProgression(token, alertId) : null,
+    key: ['alerts', 'progression', alertId, limit],
+    fetch: alertId ? (token) => getAlertProgression(token, alertId, limit) : null,
     staleTime: 10_000,
   });
 
-export const alertNewsMatchesQuery = (keywords: readonly string[], symbol = '') => {
+export const alertNewsMatchesQuery = (keywords: readonly string[], symbol = '', active = true) => {
   const words = keywords.filter(Boolean);
   return defineQuery({
     key: ['alerts', 'news-matches', words.join(','), symbol],
-    fetch: words.length > 0 ? (token) => getNewsMatches(token, words, symbol) : null,
+    fetch: active && words.length > 0 ? (token) => getNewsMatches(token, words, symbol) : null,
     staleTime: 60_000,
     poll: 120_000,
     keepPrevious: true,

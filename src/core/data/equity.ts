@@ -17,12 +17,12 @@ export const equitySummaryQuery = () =>
     refetchOnWindowFocus: true,
   });
 
-export const equityHistoryQuery = (period: string, date: DayText, tzOffset: number) =>
+export const equityHistoryQuery = (period = '24h', date?: DayText, tzOffset?: number, adjustFlow = false) =>
   defineQuery({
-    key: ['profile', 'equity-history', period, date, tzOffset],
-    fetch: (token) => getEquityHistory(token, period, date, tzOffset),
-    staleTime: 30_000,
-    poll: 60_000,
+    key: ['profile', 'equity-history', period, date, tzOffset, adjustFlow ? 'flow' : null],
+    fetch: (token) => getEquityHistory(token, period, date, tzOffset, adjustFlow),
+    staleTime: date ? 30_000 : 8_000,
+    poll: date ? 60_000 : 15_000,
   });
 
 export const upnlHistoryQuery = () =>

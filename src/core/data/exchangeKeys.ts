@@ -19,8 +19,12 @@ import { toast } from '#core/stores/toastStore';
 import type { CredentialVerdict, KeyTestResult, NewCredential } from '#records/exchangeKeys';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 
-export const exchangeListQuery = () =>
-  defineQuery({ key: ['exchanges', 'list'], fetch: getExchangeList, staleTime: 5 * 60_000 });
+export const exchangeListQuery = (implementedOnly = false) =>
+  defineQuery({
+    key: ['exchanges', 'list', implementedOnly],
+    fetch: (token) => getExchangeList(token, implementedOnly),
+    staleTime: 5 * 60_000,
+  });
 
 export const credentialsQuery = () =>
   defineQuery({ key: ['credentials'], fetch: listApiCredentials, staleTime: 60_000 });

@@ -40,17 +40,17 @@ export const journalSummaryQuery = (
     retry: (failures, error) => failures < 3 && !isForbidden(error),
   });
 
-export const journalLogQuery = (period: string, date?: DayText) =>
+export const journalLogQuery = (period: string, date?: DayText, on = true) =>
   defineQuery({
     key: ['journal', 'log', period, date, tzOffsetForDate(date)],
-    fetch: (token) => withParts(getJournalLog(token, period, date), 'entries'),
+    fetch: on ? (token) => withParts(getJournalLog(token, period, date), 'entries') : null,
     ...REPORT,
   });
 
-export const journalBotsQuery = (period: string, date?: DayText) =>
+export const journalBotsQuery = (period: string, date?: DayText, on = true) =>
   defineQuery({
     key: ['journal', 'bots', period, date, tzOffsetForDate(date)],
-    fetch: (token) => withParts(getJournalBots(token, period, date), 'bots', 'totals'),
+    fetch: on ? (token) => withParts(getJournalBots(token, period, date), 'bots', 'totals') : null,
     ...REPORT,
   });
 
@@ -150,8 +150,12 @@ export const saveTradeReviewMutation = (tradeId: string) =>
     lostAnswer: 'aksiGagal.simpanLagiAman',
   });
 
-export const journalTagsQuery = () =>
-  defineQuery({ key: ['journal', 'tags'], fetch: listJournalTags, staleTime: 30_000 });
+export const journalTagsQuery = (includeArchived = false) =>
+  defineQuery({
+    key: ['journal', 'tags', includeArchived ? 'all' : 'active'],
+    fetch: (token) => listJournalTags(token, includeArchived),
+    staleTime: 30_000,
+  });
 
 export const createJournalTagMutation = defineMutation({
   oneAtATime: (tag) => tag,

@@ -13,7 +13,7 @@ let shown: readonly boolean[];
 function Chart({ pair }: { readonly pair: string }) {
   const price = useServiceQuery(tickerQuery(pair, 'bybit'));
   const rating = useServiceQuery(tvRatingQuery(pair, '60'));
-  const zones = useServiceQuery(detectedBreakdownQuery(pair));
+  const zones = useServiceQuery(detectedBreakdownQuery(pair, true));
   shown = [price, rating, zones].map(({ data }) => data !== undefined);
   return null;
 }

@@ -3,8 +3,12 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { Playbook, PlaybookRequest } from '#records/journal';
 
-export const playbooksQuery = () =>
-  defineQuery({ key: ['journal', 'playbooks', 'all'], fetch: listPlaybooks, staleTime: 30_000 });
+export const playbooksQuery = (status?: string) =>
+  defineQuery({
+    key: ['journal', 'playbooks', status || 'all'],
+    fetch: (token) => listPlaybooks(token, status),
+    staleTime: 30_000,
+  });
 
 export const playbookPickerQuery = () =>
   defineQuery({ key: ['journal', 'playbooks', 'picker'], fetch: getPlaybookPicker, staleTime: 60_000 });

@@ -14,13 +14,14 @@ import { queryClient } from '#core/query/queryClient';
 
 const FRESH_MS = 30_000;
 
-export const referralQuery = () => defineQuery({ key: ['referral', 'me'], fetch: getMyReferral, staleTime: FRESH_MS });
-export const referralLedgerQuery = () =>
-  defineQuery({ key: ['referral', 'ledger'], fetch: getReferralLedger, staleTime: FRESH_MS });
-export const payoutDestinationQuery = () =>
-  defineQuery({ key: ['referral', 'destination'], fetch: getReferralDestination, staleTime: FRESH_MS });
-export const referralPayoutsQuery = () =>
-  defineQuery({ key: ['referral', 'payouts'], fetch: listReferralPayouts, staleTime: FRESH_MS });
+export const referralQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'me'], fetch: on ? getMyReferral : null, staleTime: FRESH_MS });
+export const referralLedgerQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'ledger'], fetch: on ? getReferralLedger : null, staleTime: FRESH_MS });
+export const payoutDestinationQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'destination'], fetch: on ? getReferralDestination : null, staleTime: FRESH_MS });
+export const referralPayoutsQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'payouts'], fetch: on ? listReferralPayouts : null, staleTime: FRESH_MS });
 
 /** The caller reports the outcomes of these mutations. */
 export const claimReferralMutation = defineMutation({

@@ -52,10 +52,10 @@ export const chartOverlaysQuery = (request: Partial<ZoneOverlayRequest>, on = tr
   });
 };
 
-export const detectedBreakdownQuery = (symbol: string | undefined, tf?: TimeframeCode) =>
+export const detectedBreakdownQuery = (symbol: string | undefined, active: boolean, tf?: TimeframeCode) =>
   defineQuery({
     key: ['zones', 'detected-breakdown', symbol, tf],
-    fetch: symbol ? (token) => getDetectedBreakdown(token, symbol, tf) : null,
+    fetch: symbol && active ? (token) => getDetectedBreakdown(token, symbol, tf) : null,
     staleTime: 30_000,
     poll: 60_000,
     keepPrevious: isAboutPair(symbol),
@@ -75,10 +75,10 @@ export const chartWatermarkQuery = () =>
   defineQuery({ key: ['zones', 'chart-watermark'], fetch: getChartWatermark, staleTime: 60_000 });
 
 /** Zones that the service sends to every trader. */
-export const channelFeedQuery = () =>
+export const channelFeedQuery = (limit = 100) =>
   defineQuery({
-    key: ['channel-feed'],
-    fetch: getChannelFeed,
+    key: ['channel-feed', limit],
+    fetch: (token) => getChannelFeed(token, limit),
     gate: isTradingReady,
     poll: 60_000,
     refetchOnWindowFocus: true,

@@ -19,7 +19,7 @@ interface DetectedZonesProps {
 /** Zones that are detected on a pair, for alerts that wait for one. */
 export function DetectedZones({ symbol, tf }: DetectedZonesProps) {
   const t = useTranslate();
-  const { data, isError } = useServiceQuery(detectedBreakdownQuery(symbol, tf ?? undefined));
+  const { data, isError } = useServiceQuery(detectedBreakdownQuery(symbol, true, tf ?? undefined));
   if (!data) return <p className="mu">{t(isError ? 'dash.loadZonesError' : 'dash.loadingZoneBreakdown')}</p>;
   if (data.pair_unavailable) return <p className="mu">{t('dash.pairUnavailableExchange')}</p>;
   if (data.total === 0) return <p className="mu">{t('dash.noZonesDetected')}</p>;

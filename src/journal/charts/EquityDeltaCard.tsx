@@ -41,7 +41,7 @@ export function EquityDeltaCard({ period, date, entries, bots }: EquityDeltaCard
   const t = useTranslate();
   const summary = useServiceQuery(journalSummaryQuery(period, date));
   const offset = tzOffsetForDate(date);
-  const { data: history, isPending } = useServiceQuery(equityHistoryQuery(period, date, offset));
+  const { data: history, isPending } = useServiceQuery(equityHistoryQuery(period, date, offset, true));
   const change = useMemo(() => equityChange(summary.data, period), [summary.data, period]);
   const series = useMemo(
     () => equityDeltaSeries({ period, offset, history, change, entries, bots, now: serviceNow() }),

@@ -157,6 +157,9 @@ export const accountCalls = {
     call: (token) => getApiKeyPermissions(token, 'bybit', 'live'),
     asks: '/api-keys/permissions/bybit/live',
   },
-  'GET /exchanges/list': { call: getExchangeList, asks: '/exchanges/list?implemented_only=true' },
+  'GET /exchanges/list': {
+    call: (token) => getExchangeList(token, true),
+    asks: '/exchanges/list?implemented_only=true',
+  },
   'GET /admin/exchange-health': { call: getExchangeHealth },
 } satisfies OperationCalls;

@@ -132,7 +132,7 @@ export const marketCalls = {
     asks: '/channel/feed/f1/image',
   },
 
-  'GET /alerts': { call: listAlerts },
+  'GET /alerts': { call: (token) => listAlerts(token, 'price'), asks: '/alerts?type=price' },
   'POST /alerts': { call: (token) => createAlert(token, alert), sends: alert },
   'POST /alerts/proximity': { call: (token) => createProximityAlert(token, proximityAlert), sends: proximityAlert },
   'PATCH /alerts/{id}/toggle': {
@@ -146,13 +146,13 @@ export const marketCalls = {
     sends: { enabled: true, expires_at: 0 },
   },
   'DELETE /alerts/{id}': { call: (token) => deleteAlert(token, 'a1'), asks: '/alerts/a1' },
-  'GET /alerts/events': { call: listAlertEvents, asks: '/alerts/events?limit=50' },
+  'GET /alerts/events': { call: (token) => listAlertEvents(token), asks: '/alerts/events?limit=50' },
   'GET /alerts/events/{id}/progression': {
     call: (token) => getAlertProgression(token, 'a1'),
     asks: '/alerts/events/a1/progression?limit=500',
   },
   'GET /alerts/news-matches': {
-    call: (token) => getNewsMatches(token, ['BTC', 'ETF'], ''),
+    call: (token) => getNewsMatches(token, ['BTC', 'ETF']),
     asks: '/alerts/news-matches?keywords=BTC%2CETF&limit=15',
   },
   'GET /alerts/zone-watch': {

@@ -38,7 +38,7 @@ export const tradingCalls = {
   },
   'GET /orders': { call: (token) => listOrders(token, 'pending'), asks: '/orders?status=pending&limit=100' },
   'GET /orders/rejected-limits': {
-    call: listRejectedLimits,
+    call: (token) => listRejectedLimits(token),
     asks: '/orders/rejected-limits?hours=48',
   },
   'DELETE /orders/{id}': { call: (token) => cancelOrder(token, 'o1', ''), asks: '/orders/o1?symbol=' },
@@ -49,7 +49,7 @@ export const tradingCalls = {
   'GET /profile/equity-summary': { call: getEquitySummary },
   'GET /profile/upnl-history': { call: getUpnlHistory },
   'GET /profile/equity-history': {
-    call: (token) => getEquityHistory(token, '24h', '2026-05-14', 420),
+    call: (token) => getEquityHistory(token, '24h', '2026-05-14', 420, true),
     asks: '/profile/equity-history?period=24h&date=2026-05-14&tz_offset_min=420&adjust_flow=true',
   },
 

@@ -28,10 +28,10 @@ export const ordersQuery = (status?: string, exchange?: string, pair?: string) =
   meta: ORDERS_LIST,
 });
 
-export const rejectedLimitsQuery = () =>
+export const rejectedLimitsQuery = (hours = 48) =>
   defineQuery({
-    key: ['orders', 'rejected-limits'],
-    fetch: listRejectedLimits,
+    key: ['orders', 'rejected-limits', hours],
+    fetch: (token) => listRejectedLimits(token, hours),
     gate: isTradingReady,
     staleTime: 15_000,
     poll: 30_000,
