@@ -44,12 +44,22 @@ test('a price far off the market is refused for new and edited alerts', async ()
 
 test('an alert waits for a market price to compare its own with, which also decides its direction', async () => {
   await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
-  await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 4000 });
+  const { fetch } = globalThis;
+  let letGo = () => {};
+  const isLetGo = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await fetch(url, init);
+    if (url.includes('/markets/pair/BTCUSDT')) await isLetGo;
+    return answer;
+  });
   await beginRule();
   await type('Target price', '65000');
   await press('Create rule');
   await see(() => expect(told()).toEqual([expect.stringContaining('The service does not answer')]));
   await press('Create rule');
+  letGo();
   await see(() => expect(told()).toContain('Alert created'));
   expect(await newest()).toMatchObject({ direction: 'below', target_price: '65000' });
 });

@@ -291,10 +291,17 @@ test('a price line follows mouse and finger, and goes back when its price is ref
   await touch('touchEnd');
   expect(await dropped(), 'neither does a finger that scrolls the chart').toHaveLength(2);
   await expect.poll(() => page.evaluate(() => window.chartHost.view.range()?.from)).toBeLessThan(from - 5);
+  // The chart glides on without the finger, and its price scale follows.
+  await expect(async () => {
+    const before = await page.evaluate(() => window.chartHost.view.range());
+    await settle(page);
+    expect(await page.evaluate(() => window.chartHost.view.range())).toEqual(before);
+  }).toPass();
 
-  await drag([500, 80], [500, 160]);
-  await drag([500, 160], [560, 120]);
-  expect(await dropped(), 'refused, so it is no longer at 160').toHaveLength(3);
+  const y = await page.evaluate(() => window.chartHost.space?.y(window.dropped[1] ?? 0) ?? 0);
+  await drag([500, y], [500, y + 80]);
+  await drag([500, y + 80], [560, y + 40]);
+  expect(await dropped(), 'refused, so it is no longer where it was dropped').toHaveLength(3);
   expect(await page.evaluate(() => window.chartHost.view.range())).not.toEqual(range);
 });
 
