@@ -1,4 +1,4 @@
-import { goTo } from '#base/address';
+import { currentPlace, goTo } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 
 /** Place in the application where a notice is followed up. */
@@ -10,7 +10,10 @@ export interface InboxPlace {
 }
 
 export function openInboxPlace({ tab, pair, exch }: InboxPlace): void {
+  const { query } = currentPlace();
+  // Another tab would look for the panel among its own. An address without a tab can only have one of the settings.
+  const panel = (query.get('tab') ?? 'Settings') === tab ? query.get('panel') : null;
   // An exchange that was chosen for another pair must not stay in the address.
-  goTo({ change: { tab, pair: pair || null, ...(pair && { exch: exch || null }) } });
+  goTo({ change: { tab, panel, pair: pair || null, ...(pair && { exch: exch || null }) } });
   window.scrollTo(0, 0);
 }
