@@ -4,14 +4,13 @@ import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
 import { readApiError } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
-import { askAnew } from '#core/query/askAnew';
 import { defineMutation } from '#core/query/defineMutation';
 import { queryClient } from '#core/query/queryClient';
 import { tabOwner } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import type { Position } from '#records/trading';
 import { handleZeroPositionError } from './handleZeroPositionError';
-import { untilListsAnswer } from './listsOnScreen';
+import { POSITIONS_LIST, untilListsAnswer } from './listsOnScreen';
 import { positionsQuery } from './positions';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import { LISTED_AFTER_CLOSE_MS, settlingStore } from './settlingStore';
@@ -97,9 +96,7 @@ async function hideWhileListed(position: Position): Promise<void> {
   hide(position);
   const isSameHiding = rememberHiding(position);
   await pause(LISTED_AFTER_CLOSE_MS);
-  // The list on screen may be from when the service still had the position.
-  await askAnew(['positions']);
-  await untilListsAnswer();
+  await untilListsAnswer([POSITIONS_LIST]);
   if (isSameHiding()) showAgain(position.id);
 }
 

@@ -25,13 +25,14 @@ export const ordersOnScreen = (): readonly Order[] =>
     .getQueriesData<OrdersPage>({ type: 'active', predicate: isShown(ORDERS_LIST) })
     .flatMap(([, page]) => (Array.isArray(page?.data) ? page.data : []));
 
-/** Whether a list on screen could not be refetched. */
-const areListsOld = (): boolean =>
-  [POSITIONS_LIST, ORDERS_LIST]
-    .flatMap((list) => queryClient.getQueryCache().findAll({ type: 'active', predicate: isShown(list) }))
-    .some(({ state }) => state.status === 'error');
-
-/** Waits for the end of an outage, since old lists prove nothing. */
-export async function untilListsAnswer(): Promise<void> {
-  while (areListsOld()) await pause(LOOK_EVERY_MS);
+/** Refetches lists on screen, and waits for the end of an outage, since old lists prove nothing. */
+export async function untilListsAnswer(lists = [POSITIONS_LIST, ORDERS_LIST]): Promise<void> {
+  const shown = { type: 'active', predicate: (query: Query) => lists.some((list) => isShown(list)(query)) } as const;
+  await queryClient.refetchQueries(shown);
+  const areOld = () =>
+    queryClient
+      .getQueryCache()
+      .findAll(shown)
+      .some(({ state }) => state.status === 'error');
+  while (areOld()) await pause(LOOK_EVERY_MS);
 }

@@ -60,7 +60,7 @@ const silence = ({ signal }: RequestInit) =>
 
 /** State of the service, and its answer to orders and closes. */
 let service: {
-  positions: readonly Position[] | Response;
+  positions: readonly Position[] | Response | typeof silence;
   orders: readonly Order[];
   answer: (request: RequestInit) => object | Promise<object>;
 };
@@ -112,7 +112,7 @@ beforeEach(async () => {
     'GET /profile': () => ({ role: 'admin' }),
     'GET /profile/api-credentials': () => ({ items: [] }),
     'GET /system/info': () => ({ realtime_sync_enabled: true }),
-    'GET /positions': () => service.positions,
+    'GET /positions': (request) => (service.positions === silence ? silence(request) : service.positions),
     'GET /orders?limit=100': () => ({ data: service.orders, cursor_next: null }),
     'POST /trade/place': (request) => service.answer(request),
     'POST /positions/p1/close': (request) => service.answer(request),
@@ -310,10 +310,11 @@ describe.each([
 });
 
 test.each([
-  ['without an answer', () => failure()],
-  ['that was confirmed', () => ({})],
-])('the row of an order %s stays through an outage, until the lists can tell', async (_, answer) => {
-  [service.answer, service.positions] = [answer, failure()];
+  ['without an answer', 'an outage', () => failure(), () => failure()],
+  ['that was confirmed', 'an outage', () => ({}), () => failure()],
+  ['that was confirmed', 'silence', () => ({}), () => silence],
+])('the row of an order %s stays through %s, until the lists can tell', async (_, _outage, answer, positions) => {
+  [service.answer, service.positions] = [answer, positions()];
   await place(market);
   await pass(60_000);
   expect(listed).toEqual(['settling-a']);
