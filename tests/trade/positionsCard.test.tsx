@@ -64,6 +64,23 @@ test('a part of a small position is closed as its question says, in whole steps 
   await see(async () => expect(await call('GET /positions')).toContainEqual(expect.objectContaining({ qty: '0.002' })));
 });
 
+test('closing a part of a position does not wait for the smallest step of the exchange', async () => {
+  const { fetch } = globalThis;
+  let letGo = () => {};
+  const isLetGo = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes('/min-spec')) await isLetGo;
+    return fetch(url, init);
+  });
+  await show(<PositionsCard />);
+  await press('Close SUIUSDT bybit');
+  await press('Close 50%');
+  letGo();
+  await see(() => expect(text()).toContain('50% · 261.650000 SUIUSDT'));
+});
+
 test('a change that the service answers without a body is reported like any other', async () => {
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
   await call('POST /zones', zone);

@@ -6,8 +6,6 @@ import { formatDecimals } from '#core/format/decimals';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatPrice } from '#core/format/prices';
 import { isUnanswered } from '#core/http/readApiError';
-import { lookUp } from '#core/query/lookUp';
-import { queryClient } from '#core/query/queryClient';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Question } from '#core/stores/questionStore';
@@ -38,8 +36,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   const position = current ?? opened;
   const { pair, exchange, direction, qty } = position;
   const isLong = direction === 'long';
-  const least = gridMinSpecQuery(pair, exchange);
-  const step = useServiceQuery(least).data?.qty_step;
+  const step = useServiceQuery(gridMinSpecQuery(pair, exchange)).data?.qty_step;
 
   const question = (percent: number, amount: ReactNode) => ({
     pair,
@@ -69,8 +66,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   });
 
   async function closeShare(share: Fraction): Promise<void> {
-    const known = await lookUp(queryClient.ensureQueryData(least));
-    const part = partToClose(qty, share, known?.qty_step);
+    const part = partToClose(qty, share, step);
     if (!part) return;
     const { mode, rest, ...spec } = question(Math.round((100 * Number(part)) / Number(qty)), amountText(part));
     const isConfirmed = await confirm({
