@@ -117,10 +117,27 @@ test.each(TYPED)('the click that leaves a field with "%s" sends its form %s time
   expect(send).toHaveBeenCalledTimes(times + 1);
 });
 
-test('what is typed replaces a number that an answer has just changed', async () => {
+test.each([
+  ['all of it is selected', 0, [0, 3]],
+  ['the cursor is at its end', 2, [3, 3]],
+])('after an answer has changed a number, %s as before', async (_, start, selection) => {
   const { page, show } = await draw(<NumberField label="Amount" value={10} onChange={vi.fn()} />);
   const input = page.querySelector('input');
   input?.focus();
+  input?.setSelectionRange(start, 2);
   await show(<NumberField label="Amount" value={106} onChange={vi.fn()} />);
-  expect([input?.selectionStart, input?.selectionEnd]).toEqual([0, 3]);
+  expect([input?.selectionStart, input?.selectionEnd]).toEqual(selection);
 });
+
+test.each([{ decimals: 0 }, { decimals: 0, isPatient: true }])(
+  'what is typed next replaces a number that Enter has changed, with %o',
+  async (field) => {
+    const { page, show } = await draw(<NumberField label="Drawdown" {...field} value={15} onChange={() => {}} />);
+    const input = page.querySelector('input');
+    input?.focus();
+    await type(page, '94.6');
+    await act(async () => input?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true })));
+    await show(<NumberField label="Drawdown" {...field} value={95} onChange={() => {}} />);
+    expect([input?.selectionStart, input?.selectionEnd]).toEqual([0, 2]);
+  },
+);

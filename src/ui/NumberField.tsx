@@ -97,10 +97,16 @@ export function NumberField(props: NumberFieldProps) {
   useEffect(() => forgetLostText(), []);
 
   const input = useRef<HTMLInputElement>(null);
+  // Read while rendering, because React then writes the new number, which removes the selection.
+  const isAllSelected =
+    input.current?.selectionStart === 0 && input.current.selectionEnd === input.current.value.length;
+  /** Whether Enter was the last key. It may correct the number, or report it only then. */
+  const isEntered = useRef(false);
   const selectNewText = useEffectEvent(() => {
-    if (!edit && document.activeElement === input.current) input.current?.select();
+    if (!edit && (isAllSelected || isEntered.current) && document.activeElement === input.current)
+      input.current?.select();
   });
-  // A late answer that changes the number removes the selection. What is typed next must replace it, not follow it.
+  // A new number removes the selection. What is typed next must replace the number, not follow it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the value changes
   useLayoutEffect(() => selectNewText(), [value]);
 
@@ -160,6 +166,7 @@ export function NumberField(props: NumberFieldProps) {
   }
 
   function press(event: KeyboardEvent): void {
+    isEntered.current = event.key === 'Enter';
     if (event.key === 'Enter') {
       // Enter submits a form without a blur.
       if (!settle()) event.preventDefault();
