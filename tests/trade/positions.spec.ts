@@ -312,6 +312,8 @@ test.describe('on a phone', () => {
       await expect(positionsCard(page).getByRole('row').nth(1)).toBeVisible();
       expect(await pageWidth(), await tab.innerText()).toBe(390);
     }
+    const result = positionsCard(page).getByRole('columnheader', { name: 'PnL' });
+    await expect(result, 'nobody has to scroll the history sideways').toBeInViewport({ ratio: 1 });
   });
 
   test('the smallest phone shows the result of a position and its close button whole, without scrolling', async ({

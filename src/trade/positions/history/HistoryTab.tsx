@@ -6,6 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
 import { ColumnTable } from '#ui/ColumnTable';
 import { EmptyState } from '#ui/EmptyState';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { useRowDialog } from '#ui/useRowDialog';
 import { HistoryFilters } from './HistoryFilters';
 import { HISTORY_COLUMNS } from './historyColumns';
@@ -13,6 +14,9 @@ import { TradeDetail } from './TradeDetail';
 import { useHistory } from './useHistory';
 
 const TRADES = ['journal', 'log'];
+
+/** Order of columns on phones: the result is visible without scrolling sideways. */
+const PHONE_ORDER = ['pair', 'pnl', 'side', 'entry', 'exit', 'rr', 'outcome', 'exchange', 'hold', 'r', 'close'];
 
 /** Refetches the trades at first, and whenever one is closed, here or elsewhere. */
 function useFreshHistory(refetch: () => unknown): void {
@@ -41,6 +45,7 @@ export function HistoryTab() {
       <ColumnTable
         label={t('positionsCard.tabHistory')}
         columns={HISTORY_COLUMNS}
+        shown={usePhoneWidth() ? PHONE_ORDER : undefined}
         items={shown}
         keyOf={idOf}
         request={request}
