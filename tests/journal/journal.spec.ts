@@ -122,5 +122,12 @@ test.describe('on a phone', () => {
         expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
       });
     }
+    const capital = part(page, 'Capital');
+    const { x, width } = (await capital.getByRole('columnheader', { name: 'ROI' }).boundingBox()) ?? {
+      x: 390,
+      width: 0,
+    };
+    expect(x + width, 'the return is visible without scrolling').toBeLessThan(390);
+    await expect(capital.getByRole('row', { name: /^BYBIT/ })).toHaveText(/^BYBIT.*\+\$\d+\.\d\d\+\d+\.\d\d%\$/);
   });
 });

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import type { Figure as Amount } from '#core/format/writeNumber';
 import type { CapitalTotals } from '#records/journal';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { capitalAmount, capitalResult, capitalReturn, resultInSight } from './capitalTexts';
+import { useCapitalColumns } from './useCapitalColumns';
 
 interface CapitalCellsProps {
   readonly of: CapitalTotals | undefined;
@@ -29,13 +30,12 @@ export function CapitalCells({ of: figures = {}, noEquity, missing, deposits, st
     );
   };
   const hasNoEquity = noEquity && (equity_now === null || equity_now === undefined);
-  return (
-    <>
-      {cell(modal, capitalAmount(modal))}
-      {hasNoEquity ? <td className="r mu">{noEquity}</td> : cell(equity_now, capitalAmount(equity_now))}
-      {cell(real_pnl, capitalResult(real_pnl), resultInSight(real_pnl))}
-      {cell(roi_pct, capitalReturn(roi_pct), resultInSight(roi_pct))}
-      {deposits ? <td className="r mu">{deposits}</td> : cell(net_deposit, capitalAmount(net_deposit))}
-    </>
-  );
+  const cells = {
+    colModal: cell(modal, capitalAmount(modal)),
+    colEquity: hasNoEquity ? <td className="r mu">{noEquity}</td> : cell(equity_now, capitalAmount(equity_now)),
+    colTotalPnl: cell(real_pnl, capitalResult(real_pnl), resultInSight(real_pnl)),
+    colRoi: cell(roi_pct, capitalReturn(roi_pct), resultInSight(roi_pct)),
+    colNetDeposit: deposits ? <td className="r mu">{deposits}</td> : cell(net_deposit, capitalAmount(net_deposit)),
+  };
+  return useCapitalColumns().map((column) => <Fragment key={column}>{cells[column]}</Fragment>);
 }

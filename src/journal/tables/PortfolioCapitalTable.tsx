@@ -9,6 +9,7 @@ import { CapitalReset } from './CapitalReset';
 import { CapitalRows } from './CapitalRows';
 import { CapitalSum } from './CapitalSum';
 import { exchangeCapital, hasBots } from './exchangeCapital';
+import { useCapitalColumns } from './useCapitalColumns';
 import './capitalTable.css';
 
 interface PortfolioCapitalTableProps {
@@ -25,8 +26,6 @@ interface PortfolioCapitalTableProps {
   readonly slotFilter?: JournalAccountFilter;
   readonly span?: PanelProps['span'];
 }
-
-const COLUMNS = ['colExchange', 'colModal', 'colEquity', 'colTotalPnl', 'colRoi', 'colNetDeposit'];
 
 const EMPTY = {
   all: 'journal.capital.empty',
@@ -48,6 +47,7 @@ export function PortfolioCapitalTable(props: PortfolioCapitalTableProps) {
     span = 4,
   } = props;
   const t = useTranslate();
+  const columns = ['colExchange', ...useCapitalColumns()];
   const exchanges = exchangeCapital(rows, botBalances).filter(
     (each) => slotFilter === 'all' || (slotFilter === 'bot' ? hasBots(each) : each.manual),
   );
@@ -74,7 +74,7 @@ export function PortfolioCapitalTable(props: PortfolioCapitalTableProps) {
         <Table label={t('journal.portfolio.title')}>
           <thead>
             <tr>
-              {COLUMNS.map((column, index) => (
+              {columns.map((column, index) => (
                 <th key={column} className={index > 0 ? 'r' : undefined}>
                   {t(`journal.capital.${column}`)}
                 </th>
