@@ -208,6 +208,12 @@ test('a position from elsewhere has no actions, and without a key no positions a
   const orphan = cardRow(page, /OUTSIDE/);
   await expect(orphan).toContainText('Manage on exchange');
   await expect(orphan.getByRole('button')).toHaveCount(1);
+  await page.setViewportSize({ width: 1280, height: 900 });
+  const hidden = await orphan.evaluate((row) => {
+    const { scrollWidth = 0, clientWidth = 0 } = row.closest('.scroll') ?? {};
+    return scrollWidth - clientWidth;
+  });
+  expect(hidden, 'the words beside it cover no result').toBe(0);
   await orphan.getByRole('button').click();
   await expect(page).toHaveURL(/pair=LTCUSDT/);
 

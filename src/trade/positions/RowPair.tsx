@@ -10,7 +10,7 @@ interface RowPairProps {
   readonly side: Direction;
   /** Shown after the exchange, for example the distance of the market. */
   readonly detail?: ReactNode;
-  /** Tags after the side. */
+  /** Tags after the exchange. */
   readonly children?: ReactNode;
 }
 
@@ -25,13 +25,12 @@ export function RowPair({ pair, exchange, side, detail, children }: RowPairProps
         detail={
           <>
             {exchange} {detail}
+            {children}
           </>
         }
         title={t('positionsCard.openChartTitle', { pair })}
         onOpen={() => openPair({ symbol: pair })}
-      >
-        {children}
-      </PairCell>
+      />
     </th>
   );
 }
