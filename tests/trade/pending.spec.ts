@@ -280,6 +280,7 @@ test.describe('on a phone', () => {
     await positionsCard(page).evaluate((card) => card.scrollIntoView());
     const cancel = cardRow(page, /^DOT/).getByRole('button', { name: /^Cancel/ });
     await expect(cancel, 'nobody has to scroll sideways').toBeInViewport({ ratio: 1 });
+    await expect(cardRow(page, /^DOT/).getByText('Entry 4.8000')).toBeInViewport({ ratio: 1 });
     await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
     const question = dialog(page, 'Execute the signal now?');
     await expect(question).toContainText(

@@ -21,7 +21,7 @@ export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
   const isOver = isExpired(signal);
   return (
     <tr>
-      <PendingPair zone={signal} />
+      <PendingPair zone={signal} price={`${t('positionsCard.colEntry')} ${formatPrice(entry)}`} />
       <PendingCells
         actions={
           <td className="actions">

@@ -11,10 +11,12 @@ import { PendingPair } from './PendingPair';
 export function ZoneRow({ zone, actions, onEdit }: PendingRowProps) {
   const t = useTranslate();
   const { symbol, direction, tf, zone_low, zone_high } = zone;
+  const band = `${formatPrice(zone_low)} – ${formatPrice(zone_high)}`;
   return (
     <tr>
       <PendingPair
         zone={zone}
+        price={band}
         sideWord={t(direction === 'BUY' ? 'positionsCard.sideDemand' : 'positionsCard.sideSupply')}
       />
       <PendingCells
@@ -45,9 +47,7 @@ export function ZoneRow({ zone, actions, onEdit }: PendingRowProps) {
           </td>
         }
       >
-        <td className="r">
-          {formatPrice(zone_low)} – {formatPrice(zone_high)}
-        </td>
+        <td className="r">{band}</td>
         <td>{dashTfLabel(tf) || '—'}</td>
         <td className="r">
           <BandPrice zone={zone} />
