@@ -34,6 +34,17 @@ test('nothing on the dashboard moves when it is opened again', async ({ page }) 
   expect(moved).toBeLessThan(0.01);
 });
 
+test('an equity of millions covers nothing', async ({ page, service }) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await signIn(page, 'trader', { language: 'en' });
+  const body = { equity_usd: 3_561_733.81 };
+  await service.control({ do: 'answer', method: 'GET', path: '/profile/equity-summary', status: 200, body, times: 9 });
+  await page.goto('/');
+  const equity = await page.getByText('$3,561,733.81').first().boundingBox();
+  const balance = await page.getByText('Main account').boundingBox();
+  expect((equity?.x ?? 0) + (equity?.width ?? 1280)).toBeLessThan(balance?.x ?? 0);
+});
+
 test('a swipe shows the next promo card, and a bot opens its list', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/');

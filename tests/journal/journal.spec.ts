@@ -106,6 +106,18 @@ test('a trade has the same figures everywhere in the journal, on either side of 
     await seeTrade(page, { period, time: `12-31 ${utcTime}`, result });
 });
 
+test('an average loss of thousands fits its tile', async ({ page, service }) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await signIn(page, 'trader', { language: 'en' });
+  const summary = await callAs(page, 'GET /journal/summary?period=all-time');
+  const body = { ...summary, avg_win: 9310.21, avg_loss: -5358.01 };
+  await service.control({ do: 'answer', method: 'GET', path: '/journal/summary', status: 200, body, times: 9 });
+  await page.goto('/?tab=Journal&jperiod=all-time');
+  const figure = page.locator('.kpi-tile', { hasText: 'Average win / loss' }).locator('.v');
+  await expect(figure).toHaveText('+$9,310.21 / −$5,358.01');
+  expect(await figure.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

@@ -97,6 +97,20 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/tab=Trade/);
   });
 
+  test('the smallest phone shows long prices and changes beside each other', async ({ page, service }) => {
+    await page.setViewportSize({ width: 360, height: 640 });
+    await signIn(page, 'trader', { language: 'en' });
+    const body = { tickers: { BTCUSDT: { last_price: 0.00001769, price_24h_pct: 10.29, turnover_24h: 477_600_000 } } };
+    await service.control({ do: 'answer', method: 'GET', path: '/markets/all-tickers', status: 200, body, times: 9 });
+    await page.goto('/?tab=Markets');
+    await expect(price(page, 'BTC')).toHaveText('0.00001769');
+    const cells = page.getByRole('row', { name: /^BTC / }).getByRole('cell');
+    const tooWide = await cells.evaluateAll((all) =>
+      all.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).map(({ textContent }) => textContent),
+    );
+    expect(tooWide).toEqual([]);
+  });
+
   test('markets have large enough touch targets and pass accessibility checks in both themes', async ({ page }) => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Markets');

@@ -25,6 +25,9 @@ interface KpiTileProps extends Kpi {
   readonly span?: PanelProps['span'];
 }
 
+/** Average width of a figure's characters, as a share of the font size. */
+const CHARACTER_WIDTH = 0.48;
+
 /** Panel with one key figure and a line below it. */
 export function KpiTile(props: KpiTileProps) {
   const { label, info, value, tone, title, sub, subTone, accessory, span = 1 } = props;
@@ -35,7 +38,10 @@ export function KpiTile(props: KpiTileProps) {
         {info && <InfoBadge text={info} about={label} />}
       </span>
       <span className={classes('v', tone && TONE_CLASSES[tone])} title={title}>
-        <Figure text={value} />
+        {/* A long figure shrinks until the tile has room for it: cut off, it would read as another amount. */}
+        <span style={{ fontSize: `min(1em, ${100 / (value.length * CHARACTER_WIDTH)}cqi)` }}>
+          <Figure text={value} />
+        </span>
       </span>
       {sub && (
         <span className={classes('sub', subTone && TONE_CLASSES[subTone])} title={sub}>
