@@ -92,7 +92,7 @@ test('damaged bars are left out, and the others shown', async ({ page, service }
   const bar = { open: '3', high: 4, low: 2, close: 3, volume: null };
   const times = [180, 60, 120, 120, null, 'soon'];
   const body = [...times.map((time) => ({ ...bar, time })), null, { ...bar, time: 240, close: 'high' }];
-  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 200, body });
+  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 200, body, times: 2 });
   await signIn(page, 'trader');
   await page.goto('/workbench/chart?pair=XRPUSDT&tf=1M');
   await expect(read(page, 'bars')).toHaveText(/^[34]$/);
