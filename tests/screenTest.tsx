@@ -131,6 +131,20 @@ export function screenTest(who: Who = 'trader') {
       expect(answer.status, JSON.stringify(answer.body)).toBeLessThan(300);
       return answer.body;
     },
+    /** Holds back the answers from addresses with this text, until the returned function is called. */
+    holdBack(address: string): () => void {
+      const { fetch } = globalThis;
+      let letGo = () => {};
+      const isLetGo = new Promise<void>((resolve) => {
+        letGo = resolve;
+      });
+      vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+        const answer = await fetch(url, init);
+        if (url.includes(address)) await isLetGo;
+        return answer;
+      });
+      return letGo;
+    },
     /** Renders a screen, with the dialog for its questions. */
     async show(screen: ReactNode): Promise<void> {
       await draw(

@@ -4,7 +4,7 @@ import { pause } from '#base/pause';
 import { queryClient } from '#core/query/queryClient';
 import { screenTest } from '#tests/screenTest';
 
-const { control, call, show, press, restHand, type, see, text, told } = screenTest();
+const { control, call, holdBack, show, press, restHand, type, see, text, told } = screenTest();
 
 const open = () => show(<AlertsScreen onNav={vi.fn()} />);
 const give = (path: string, status: number, body: unknown) =>
@@ -44,16 +44,7 @@ test('a price far off the market is refused for new and edited alerts', async ()
 
 test('an alert waits for a market price to compare its own with, which also decides its direction', async () => {
   await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
-  const { fetch } = globalThis;
-  let letGo = () => {};
-  const isLetGo = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
-    const answer = await fetch(url, init);
-    if (url.includes('/markets/pair/BTCUSDT')) await isLetGo;
-    return answer;
-  });
+  const letGo = holdBack('/markets/pair/BTCUSDT');
   await beginRule();
   await type('Target price', '65000');
   await press('Create rule');

@@ -7,7 +7,7 @@ import { stepJournalDate } from '#journal/figures/days';
 import JournalPage from '#journal/JournalPage';
 import { screenTest } from '#tests/screenTest';
 
-const { call, control, press, see, show, text } = screenTest();
+const { call, control, holdBack, press, see, show, text } = screenTest();
 
 const openPage = async (period: string) => {
   goTo({ path: '/', query: { tab: 'Journal', jperiod: period } });
@@ -86,15 +86,7 @@ test('while the figures of all trades are loading, those of another month or of 
   const asked = `period=monthly&date=${stepJournalDate('monthly', todayInTimeZone(), -2)}`;
   const { pnl_usd: ofAll } = await call(`GET /journal/summary?${asked}&tz_offset_min=420`);
   const { pnl_usd: ofBots } = await call(`GET /journal/summary?${asked}&account=bot&tz_offset_min=420`);
-  const { fetch } = globalThis;
-  let letGo = () => {};
-  const isLetGo = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
-    if (url.includes(`/journal/summary?${asked}&tz`)) await isLetGo;
-    return fetch(url, init);
-  });
+  const letGo = holdBack(`/journal/summary?${asked}&tz`);
   await press('Previous');
   await see(() => expect(netPnl()).toContain(formatSignedUsd(ofBots)));
   expect(frame()?.hasAttribute('inert')).toBe(true);

@@ -3,7 +3,7 @@ import { screenTest } from '#tests/screenTest';
 import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ZonesTab } from '#trade/positions/zones/ZonesTab';
 
-const { show, press, type, see, text, told, control, call } = screenTest();
+const { show, press, type, see, text, told, control, call, holdBack } = screenTest();
 
 const band = { zone_low: 4.7, zone_high: 4.9, direction: 'BUY', tf: 'H1', wick_filter: false };
 const zone = { symbol: 'DOTUSDT', ...band, tp_mode: 'fixed', rr: '1:2', expire_hours: 24, leverage: 5 };
@@ -65,15 +65,7 @@ test('a part of a small position is closed as its question says, in whole steps 
 });
 
 test('closing a part of a position does not wait for the smallest step of the exchange', async () => {
-  const { fetch } = globalThis;
-  let letGo = () => {};
-  const isLetGo = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
-    if (url.includes('/min-spec')) await isLetGo;
-    return fetch(url, init);
-  });
+  const letGo = holdBack('/min-spec');
   await show(<PositionsCard />);
   await press('Close SUIUSDT bybit');
   await press('Close 50%');
