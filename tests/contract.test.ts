@@ -1,14 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { isObject } from '#base/jsonText';
-import { getAlertProgression, getNewsMatches, listAlertEvents } from '#core/api/alerts';
-import { startTelegramLink } from '#core/api/auth';
-import { getEquityHistory } from '#core/api/equity';
-import { getExchangeList } from '#core/api/exchangeKeys';
-import { getChannelFeed } from '#core/api/feed';
-import { listJournalTags } from '#core/api/journal';
-import { listInbox } from '#core/api/notifications';
-import { listPlaybooks } from '#core/api/playbooks';
-import { listOrders, listRejectedLimits } from '#core/api/trading';
 import { isApiError } from '#core/http/apiError';
 import type { OperationKey } from '#records/operations';
 import type { LoggedRequest } from '#service/controlCommands';
@@ -68,29 +59,4 @@ test.each(keys)('%s', async (key) => {
   if (status === 200 && key.startsWith('GET') && !MAY_BE_EMPTY.includes(key)) {
     for (const list of lists(answer)) expect(list, 'the trader has a past').not.toEqual([]);
   }
-});
-
-// No screen asks for these, so nothing else notices when one of them is no longer sent.
-test('callers can page and narrow lists as no screen does', async () => {
-  const token = await tokenOf('trader@corvane.test');
-  const { cursor_next: cursor } = await listOrders(token, '', '', '', '', 1);
-  const events = listAlertEvents(token, '2026-05-01T00:00:00Z', 5);
-  const alert = (await events)[0]?.alert_id ?? '';
-  const calls = {
-    '/alerts/events?since=2026-05-01T00%3A00%3A00Z&limit=5': events,
-    [`/alerts/events/${alert}/progression?limit=5`]: getAlertProgression(token, alert, 5),
-    '/alerts/news-matches?keywords=ETF&limit=5': getNewsMatches(token, ['ETF'], '', 5),
-    '/auth/oidc/telegram/link/start?next=%2F': startTelegramLink(token, '/'),
-    '/channel/feed?limit=5': getChannelFeed(token, 5),
-    '/exchanges/list': getExchangeList(token),
-    '/journal/playbooks?status=active': listPlaybooks(token, 'active'),
-    '/journal/tags?include_archived=true': listJournalTags(token, true),
-    '/notifications/inbox?offset=2': listInbox(token, { offset: 2 }),
-    [`/orders?cursor=${cursor}&limit=20`]: listOrders(token, '', '', '', cursor ?? '', 20),
-    '/orders/rejected-limits?hours=6': listRejectedLimits(token, 6),
-    '/profile/equity-history?period=24h': getEquityHistory(token, '24h'),
-  };
-  await Promise.all(Object.values(calls));
-  const log: readonly LoggedRequest[] = await (await fetch(`${origin()}/control/log`)).json();
-  expect(log.map(({ path }) => path)).toEqual(expect.arrayContaining(Object.keys(calls)));
 });

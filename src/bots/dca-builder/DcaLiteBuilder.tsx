@@ -91,8 +91,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
                 })}
               </Note>
             )}
-            {/* A single long deal never buys at a higher price. */}
-            {(cycles || direction === 'short') && isTight(settings.base, minBuy) && (
+            {plan.mayBuyHigher && isTight(settings.base, minBuy) && (
               <Note tone="warn">{t('dcaBuilder.amountTight')}</Note>
             )}
             <SharedPosition pair={pair} exchange={exchange} />

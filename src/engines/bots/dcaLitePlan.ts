@@ -45,6 +45,8 @@ export interface DcaLitePlan {
   readonly levels: readonly PlannedLevel[];
   readonly mostCapital: number;
   readonly minBuy: number | null;
+  /** Whether it may buy at a higher price than now. A single long deal never does. */
+  readonly mayBuyHigher: boolean;
   /** Capital that makes the first buy large enough, if possible with room for a higher price. Null if unknown. */
   readonly enoughCapital: number | null;
   readonly balance: number | null;
@@ -136,8 +138,8 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
     return minBuy !== null && base < minBuy ? 'belowMinimum' : null;
   }
   const least = minBuy !== null && base > 0 ? (minBuy / base) * capital : null;
-  // A single long deal never buys at a higher price.
-  const room = chosen.cycles || direction === 'short' ? PRICE_ROOM : 1.01;
+  const mayBuyHigher = chosen.cycles || direction === 'short';
+  const room = mayBuyHigher ? PRICE_ROOM : 1.01;
   return {
     isNew,
     settings: { ...chosen, pair: pair ?? '', exchange: exchange ?? '', capital, leverage, base },
@@ -148,6 +150,7 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
     levels,
     mostCapital,
     minBuy,
+    mayBuyHigher,
     enoughCapital: least && Math.max(Math.ceil(least), Math.min(Math.ceil((least * room) / 10) * 10, mostCapital)),
     balance,
     shortfall: isNew && free !== null && capital > free ? { free, need: capital } : null,

@@ -105,8 +105,8 @@ export const accountCalls = {
   'POST /auth/telegram/unlink': { call: unlinkTelegram },
   'POST /auth/oidc/telegram/2fa-complete': { call: () => completeTelegram2fa(secondFactor), sends: secondFactor },
   'POST /auth/oidc/telegram/link/start': {
-    call: (token) => startTelegramLink(token),
-    asks: '/auth/oidc/telegram/link/start?next=%2Fsettings',
+    call: (token) => startTelegramLink(token, '/'),
+    asks: '/auth/oidc/telegram/link/start?next=%2F',
   },
 
   'GET /profile': { call: getProfile },
@@ -157,9 +157,6 @@ export const accountCalls = {
     call: (token) => getApiKeyPermissions(token, 'bybit', 'live'),
     asks: '/api-keys/permissions/bybit/live',
   },
-  'GET /exchanges/list': {
-    call: (token) => getExchangeList(token, true),
-    asks: '/exchanges/list?implemented_only=true',
-  },
+  'GET /exchanges/list': { call: getExchangeList },
   'GET /admin/exchange-health': { call: getExchangeHealth },
 } satisfies OperationCalls;

@@ -71,11 +71,14 @@ export const journalCalls = {
     asks: '/journal/trade-review/t1',
     sends: review,
   },
-  'GET /journal/tags': { call: (token) => listJournalTags(token), asks: '/journal/tags?include_archived=false' },
+  'GET /journal/tags': { call: (token) => listJournalTags(token, true), asks: '/journal/tags?include_archived=true' },
   'POST /journal/tags': { call: (token) => createJournalTag(token, { name: 'breakout' }), sends: { name: 'breakout' } },
   'GET /journal/broadcast-banner/active': { call: getBroadcastBanner },
 
-  'GET /journal/playbooks': { call: (token) => listPlaybooks(token) },
+  'GET /journal/playbooks': {
+    call: (token) => listPlaybooks(token, 'active'),
+    asks: '/journal/playbooks?status=active',
+  },
   'GET /journal/playbooks/picker': { call: getPlaybookPicker },
   'POST /journal/playbooks': { call: (token) => createPlaybook(token, playbook), sends: playbook },
   'PATCH /journal/playbooks/{id}': {

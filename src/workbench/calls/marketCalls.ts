@@ -125,7 +125,7 @@ export const marketCalls = {
   },
   'GET /profile/detector-visibility': { call: getDetectorVisibility },
   'PATCH /profile/detector-visibility': { call: (token) => updateDetectorVisibility(token, hidden), sends: hidden },
-  'GET /channel/feed': { call: (token) => getChannelFeed(token), asks: '/channel/feed?limit=100' },
+  'GET /channel/feed': { call: (token) => getChannelFeed(token, 5), asks: '/channel/feed?limit=5' },
   'GET /channel/feed/{id}/image': {
     // The service has no such picture, so the call fails.
     call: (token) => fetchChannelFeedImage(token, 'f1').catch(String),
@@ -146,14 +146,17 @@ export const marketCalls = {
     sends: { enabled: true, expires_at: 0 },
   },
   'DELETE /alerts/{id}': { call: (token) => deleteAlert(token, 'a1'), asks: '/alerts/a1' },
-  'GET /alerts/events': { call: (token) => listAlertEvents(token), asks: '/alerts/events?limit=50' },
+  'GET /alerts/events': {
+    call: (token) => listAlertEvents(token, '2026-05-01T00:00:00Z', 5),
+    asks: '/alerts/events?since=2026-05-01T00%3A00%3A00Z&limit=5',
+  },
   'GET /alerts/events/{id}/progression': {
-    call: (token) => getAlertProgression(token, 'a1'),
-    asks: '/alerts/events/a1/progression?limit=500',
+    call: (token) => getAlertProgression(token, 'a1', 5),
+    asks: '/alerts/events/a1/progression?limit=5',
   },
   'GET /alerts/news-matches': {
-    call: (token) => getNewsMatches(token, ['BTC', 'ETF']),
-    asks: '/alerts/news-matches?keywords=BTC%2CETF&limit=15',
+    call: (token) => getNewsMatches(token, ['BTC', 'ETF'], '', 5),
+    asks: '/alerts/news-matches?keywords=BTC%2CETF&limit=5',
   },
   'GET /alerts/zone-watch': {
     call: (token) => listZoneWatches(token, 'active'),

@@ -39,8 +39,8 @@ export const noticeCalls = {
   },
   'POST /notifications/test': { call: (token) => sendTestNotification(token, 'inApp'), sends: { channel: 'inApp' } },
   'GET /notifications/inbox': {
-    call: (token) => listInbox(token, { limit: 50, unreadOnly: true, category: 'Trading' }),
-    asks: '/notifications/inbox?limit=50&unread=true&category=Trading',
+    call: (token) => listInbox(token, { limit: 50, offset: 1, unreadOnly: true, category: 'Trading' }),
+    asks: '/notifications/inbox?limit=50&offset=1&unread=true&category=Trading',
   },
   'GET /notifications/unread-count': { call: getUnreadCount },
   'PATCH /notifications/inbox/{id}/read': {

@@ -36,10 +36,13 @@ export const tradingCalls = {
     asks: '/positions/p1/sl-tp',
     sends: newStop,
   },
-  'GET /orders': { call: (token) => listOrders(token, 'pending'), asks: '/orders?status=pending&limit=100' },
+  'GET /orders': {
+    call: (token) => listOrders(token, 'pending', '', '', '', 20),
+    asks: '/orders?status=pending&limit=20',
+  },
   'GET /orders/rejected-limits': {
-    call: (token) => listRejectedLimits(token),
-    asks: '/orders/rejected-limits?hours=48',
+    call: (token) => listRejectedLimits(token, 72),
+    asks: '/orders/rejected-limits?hours=72',
   },
   'DELETE /orders/{id}': { call: (token) => cancelOrder(token, 'o1', ''), asks: '/orders/o1?symbol=' },
   'POST /trade/place': { call: (token) => placeTrade(token, placed), sends: placed },
