@@ -86,7 +86,8 @@ test('a signal is traded at once only with a risk that the service has stored', 
   await read(page, 'AVAXUSDT LONG\nEntry: 30\nSL 28\nTP1 34');
   await orderPanel(page).getByText('Now', { exact: true }).click();
   await expect(sendButton(page)).toBeEnabled();
-  const [atRisk = ''] = (await sendButton(page).innerText()).match(/\$\d+/) ?? [];
+  // The first two digits, since the others change with the price.
+  const [atRisk = ''] = (await sendButton(page).innerText()).match(/\$\d\d/) ?? [];
   const letGo = await holdBack(page, /risk-overrides/, 'PATCH');
   await service.control({ do: 'answer', method: 'PATCH', path: '/profile/risk-overrides', status: 503, body: {} });
   await orderPanel(page).getByText('0.5%', { exact: true }).filter({ visible: true }).click();
