@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import type { Candle } from '#records/market';
+import type { Position } from '#records/trading';
 import type { Zone } from '#records/zones';
 import { testService } from '#service/testService';
 
@@ -166,6 +167,27 @@ test('a signal trades the quantity of its preview, whatever risk is chosen later
   await moveTo(0.955);
   const [order] = (await call('GET /orders?pair=ADAUSDT&limit=1', { token })).body.data;
   expect(Number(order.qty)).toBe(qty);
+});
+
+test.each([
+  ['trades at its price', '1.07', ['0.8']],
+  ['is executed by hand', '1.15', ['0.9']],
+] as const)('once a signal %s, a position that was opened after it has the stop %s', async (way, sl_price, tps) => {
+  const token = await trader();
+  const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
+  const planned = { ...signal, symbol: 'ADAUSDT', direction: 'SELL', entry: 1.05, sl: 1.15, tps: [0.9], leverage: 5 };
+  await moveTo(1);
+  await call('POST /signal/manual', { token, body: planned });
+  const order = { ...BTC, pair: 'ADAUSDT', direction: 'short', type: 'market', qty: '100', leverage: 5 };
+  await call('POST /trade/place', { token, body: { ...order, sl_price: '1.07', tp_price: '0.8' } });
+  await control({ do: 'moveClock', ms: 3000 });
+  const [waiting] = (await call('GET /zones?symbol=ADAUSDT', { token })).body.items;
+  if (way === 'is executed by hand') await call(`POST /signal/pending/${waiting.id}/execute`, { token });
+  else await moveTo(1.051);
+  await control({ do: 'moveClock', ms: 3000 });
+  const held = (await call('GET /positions', { token })).body.find(({ pair }: Position) => pair === 'ADAUSDT');
+  expect(held).toMatchObject({ sl_price, tps });
+  expect(Number(held.qty)).toBeGreaterThan(100);
 });
 
 test('a signal with two entries buys as many coins as one in their middle, however close the stop is to the nearer', async () => {

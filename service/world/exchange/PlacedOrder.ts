@@ -33,6 +33,8 @@ export interface PlacedOrder {
   /** Market orders are "submitted" until they are filled. */
   readonly status: 'submitted' | 'pending' | 'filled' | 'cancelled' | 'expired';
   readonly placedAt: UnixSeconds;
+  /** Time of the decision: earlier than `placedAt` for a signal or zone that has waited. */
+  readonly decidedAt: UnixSeconds;
   readonly expiresAt: UnixSeconds | null;
   /** Time at which the exchange fills the order at the market price; null while it waits for its own. */
   readonly dueAt: UnixSeconds | null;

@@ -91,6 +91,21 @@ test.each([
   },
 );
 
+test('a limit leaves a stop that was moved to the entry while it waited, and has the leverage that was told', () => {
+  const { account, moveTo, wait } = startAt(100_000);
+  account.place({ ...marketOrder, qty: '0.02', tp_price: '120000' });
+  moveTo(105_000);
+  account.place({ ...marketOrder, type: 'limit', price: '102000', qty: '0.02', leverage: 5 });
+  wait(5);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.moveToBreakEven(id);
+  moveTo(101_900);
+  wait(5);
+  expect(account.positions({})).toMatchObject([
+    { qty: '0.04', sl_price: '100000.1', tps: ['120000'], liq_price: '81206.1' },
+  ]);
+});
+
 test('each target closes its share, the stop closes the rest', () => {
   const { account, moveTo, wait, notices } = startAt(100_000);
   account.place(marketOrder, { targets: ['106000', '103000', '109000'] });

@@ -39,7 +39,7 @@ import {
   TAKER_FEE,
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
-import { averageEntry, isJoinedBy, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, joinedExits, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
@@ -63,6 +63,8 @@ export interface OrderOrigin {
   /** Makes it a trigger order, which waits until the price breaks through its level. */
   readonly isTrigger?: boolean;
   readonly market?: TradeContext;
+  /** Time of the decision, if it has waited since. */
+  readonly decidedAt?: UnixSeconds;
 }
 
 export type Account = ReturnType<typeof createAccount>;
@@ -105,7 +107,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
    * rest: it is filled at once, at the market price.
    */
   function admit(
-    terms: OrderTerms & Pick<PlacedOrder, 'wallet' | 'source'>,
+    terms: OrderTerms & Pick<PlacedOrder, 'wallet' | 'source' | 'decidedAt'>,
     replaced: readonly PlacedOrder[],
     isAutoSized = false,
   ): Pick<PlacedOrder, 'status' | 'dueAt'> {
@@ -120,12 +122,12 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
     const entry = isAtOnce || !price ? market : price;
     checkExits(terms, entry);
     const joined = positionJoinedBy(terms);
+    const stop = joined && joinedExits(joined, terms).stop;
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
       free: freeOf(wallet, replaced),
       average: joined ? averageEntry(joined, terms.quantity, entry) : entry,
-      // The order's stop will apply to the position that it adds to as well.
-      held: BigNumber.max(joined && terms.stop ? profitAt({ ...joined, entry: market }, terms.stop).negated() : 0, 0),
+      held: BigNumber.max(joined && stop ? profitAt({ ...joined, entry: market }, stop).negated() : 0, 0),
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
     });
@@ -135,7 +137,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {
-    const { source = 'MANUAL', targets, setup, tags, market } = origin;
+    const { source = 'MANUAL', targets, setup, tags, market, decidedAt = now() } = origin;
     const method = origin.method ?? (source === 'AUTO' ? 'auto_scanner' : 'web');
     const read = readTerms(request, targets);
     const terms: OrderTerms = origin.isTrigger ? { ...read, type: 'trigger' } : read;
@@ -160,7 +162,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
     const restSeconds = isLimit ? readRestSeconds(request.expire_hours) : null;
     const order: PlacedOrder = {
       ...terms,
-      ...admit({ ...terms, wallet, source }, replaced, request.risk_auto_mode === true),
+      ...admit({ ...terms, wallet, source, decidedAt }, replaced, request.risk_auto_mode === true),
       id: newId(),
       wallet,
       source,
@@ -173,6 +175,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
         ...(market && { market }),
       },
       placedAt: now(),
+      decidedAt,
       expiresAt: restSeconds && now() + restSeconds,
       fillPrice: null,
       rejection: null,
@@ -201,7 +204,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
   }
 
   function protect(position: OrderedPosition, changes: Partial<OrderedPosition>): Position {
-    const changed = { ...position, ...changes, since: now() };
+    const changed = { ...position, ...changes, ...(changes.stop && { stopSince: now() }), since: now() };
     checkExits(changed, priceOf(position.pair));
     book.replace(position, changed, now());
     // Stops and targets are orders too, so this counts as placing one.

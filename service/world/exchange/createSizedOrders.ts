@@ -1,5 +1,5 @@
 import BigNumber from 'bignumber.js';
-import type { Direction } from '#records/units';
+import type { Direction, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
@@ -16,6 +16,8 @@ export interface SizedTrade {
   readonly leverage: number;
   /** Loss at the stop, in percent of the free balance. */
   readonly riskPct: number;
+  /** Time of the decision, if it has waited since. */
+  readonly madeAt?: UnixSeconds;
 }
 
 interface SizingOptions {
@@ -46,7 +48,7 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
     sizeFor,
     /** Places a market order. `planned` is the original entry of a trade that has waited. */
     place(trade: SizedTrade, method: string, planned?: number): void {
-      const { exchange, pair, direction, stop, targets } = trade;
+      const { exchange, pair, direction, stop, targets, madeAt: decidedAt } = trade;
       const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
       const { quantity } = sizeFor({ ...trade, leverage }, entry, planned);
@@ -66,7 +68,7 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
         sl_price: levelText(pair, stop),
         tp_price: null,
       } as const;
-      account.place(order, { targets: targets.map((target) => levelText(pair, target)), method });
+      account.place(order, { targets: targets.map((target) => levelText(pair, target)), method, decidedAt });
     },
   };
 }

@@ -145,7 +145,7 @@ interface Backing {
   readonly free: BigNumber;
   /** Average entry of the whole position once the order is filled. Its leverage counts for all of it. */
   readonly average: BigNumber;
-  /** Loss at the order's stop of the position that it adds to. */
+  /** Loss of the position that it adds to, at the stop that will apply to both. */
   readonly held: BigNumber;
   readonly isAutoSized: boolean;
   readonly maxLeverage: number;

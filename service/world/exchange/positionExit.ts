@@ -6,10 +6,10 @@ import type { Exit } from './ClosedTrade';
 import { liquidationPrice, type OpenPosition } from './OpenPosition';
 import { MAKER_FEE, TAKER_FEE } from './orderTerms';
 
-/** The stop or the liquidation price, whichever is reached first. */
-function worstLevel({ direction, stop }: OpenPosition, liquidation: BigNumber): BigNumber {
-  if (!stop) return liquidation;
-  return direction === 'long' ? BigNumber.max(stop, liquidation) : BigNumber.min(stop, liquidation);
+/** The stop or another level, like the liquidation price, whichever is reached first. */
+export function worstLevel({ direction, stop }: OpenPosition, level: BigNumber): BigNumber {
+  if (!stop) return level;
+  return direction === 'long' ? BigNumber.max(stop, level) : BigNumber.min(stop, level);
 }
 
 /** Price band in which a position doesn't change. */

@@ -2,6 +2,7 @@ import BigNumber from 'bignumber.js';
 import type { UnixSeconds } from '#records/units';
 import type { OpenPosition } from './OpenPosition';
 import type { PlacedOrder } from './PlacedOrder';
+import { worstLevel } from './positionExit';
 
 /** Details of how an order was filled. */
 interface Fill {
@@ -40,6 +41,7 @@ export function positionFrom(order: Opening, fill: Fill): OpenPosition {
     entry: fill.price,
     leverage,
     stop,
+    stopSince: fill.at,
     targets,
     openedAt: fill.at,
     since: fill.at,
@@ -64,9 +66,25 @@ export const isJoinedBy = (
 export const averageEntry = (held: OpenPosition, added: BigNumber, price: BigNumber): BigNumber =>
   held.entry.times(held.quantity).plus(price.times(added)).div(held.quantity.plus(added));
 
-/** The position after an order has added to it. The order's stop and targets apply to the whole position. */
-export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): OpenPosition {
-  const { pair, leverage, stop, targets } = order;
+/**
+ * Stop and targets of a position that an order joins. They are the order's, unless the position's stop was set after the
+ * order was decided: then the stop that is reached first counts, and the position keeps its targets.
+ */
+export function joinedExits(
+  held: OpenPosition,
+  { stop, targets, decidedAt }: Pick<PlacedOrder, 'stop' | 'targets' | 'decidedAt'>,
+): Pick<OpenPosition, 'stop' | 'targets'> {
+  const isNewer = held.stopSince > decidedAt;
+  return {
+    stop: isNewer && stop ? worstLevel(held, stop) : (stop ?? held.stop),
+    targets: targets.length === 0 || (isNewer && held.targets.length > 0) ? held.targets : targets,
+  };
+}
+
+/** The position after an order has added to it. */
+export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fill): OpenPosition {
+  const { pair, leverage } = order;
+  const { stop, targets } = joinedExits(held, order);
   const quantity = held.quantity.plus(order.quantity);
   const added = riskOf(order, fill)?.times(order.quantity) ?? 0;
   const risk = held.plan.risk?.times(held.quantity).plus(added).div(quantity) ?? null;
@@ -75,15 +93,16 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
     quantity,
     entry: averageEntry(held, order.quantity, fill.price).dp(pair.priceDecimals + 6),
     leverage,
-    stop: stop ?? held.stop,
-    targets: targets.length > 0 ? targets : held.targets,
+    stop,
+    stopSince: fill.at,
+    targets,
     fees: held.fees.plus(feeOf(order, fill)),
     isOrphan: false,
     plan: {
       ...held.plan,
       playbookId: held.plan.playbookId ?? order.plan.playbookId,
       risk,
-      ...(targets.length > 0 && { targets }),
+      ...(targets !== held.targets && { targets }),
     },
     since: fill.at,
   };

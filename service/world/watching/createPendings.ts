@@ -250,7 +250,7 @@ export function createPendings(options: PendingOptions) {
     /** Trades a signal now, at any price. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
-      trade(pending);
+      trade({ ...pending, madeAt: account.now() });
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };
     },
