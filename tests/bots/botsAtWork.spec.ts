@@ -305,6 +305,10 @@ test.describe('on a phone', () => {
     await check('.area');
     await page.goto('/?tab=Bots&bview=earn-rem');
     await check('.halted-bots li');
+    await page.goto('/?tab=Bots&bview=earn-lab');
+    await page.getByRole('tab', { name: 'Riwayat' }).click();
+    await expect(page.getByText('→ kini')).toBeVisible();
+    expect(await tooSmallForFingers(page, '.paper-history table')).toEqual([]);
     for (const kind of ['grid', 'dca']) {
       await page.goto(`/?tab=Bots&bview=earn-${kind}`);
       await check('.bot-tile');
