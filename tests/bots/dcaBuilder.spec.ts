@@ -44,6 +44,7 @@ test('a DCA bot buys at the lines that its builder has drawn', async ({ page, se
 
 async function fitsPhone(page: Page): Promise<void> {
   await expect(page.getByRole('button', { name: 'Deploy DCA bot' })).toBeInViewport();
+  await expect(page.getByText('Available')).toBeVisible();
   expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
   expect(await tooSmallForFingers(page, '.builder')).toEqual([]);
   expect(await accessibilityFaults(page, '.builder')).toEqual([]);
