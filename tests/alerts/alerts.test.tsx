@@ -73,6 +73,18 @@ test('saving an alert keeps what another tab has changed meanwhile', async () =>
   expect(await newest()).toMatchObject({ target_price: '91000', expiry_mode: 'never' });
 });
 
+test('an alert without a type is edited as a price alert', async () => {
+  const terms = { pair: 'BTCUSDT', exchange: 'bybit', direction: 'above', target_price: '90000' };
+  await call('POST /alerts', { type: 'price', ...terms });
+  const { type: _, ...untyped } = await newest();
+  await give('/alerts', 200, { items: [untyped] });
+  await open();
+  await press('Edit BTCUSDT above 90,000');
+  await press('No limit');
+  await press('Save changes');
+  await see(() => expect(told()).toEqual(['Alert updated']));
+});
+
 test('if alerts fail to load, the list says so and still shows watched zones', async () => {
   await give('/alerts', 500, {});
   await give('/alerts/zone-watch', 200, [{ id: 'band', pair: 'DOTUSDT', zone_low: 1, zone_high: 2, enabled: true }]);

@@ -45,7 +45,7 @@ export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) 
       {message}
     </td>,
     <td key="band" className="r band">
-      {proximity_pct === null ? MISSING : `${formatAlertNumber(proximity_pct)}%`}
+      {proximity_pct == null ? MISSING : `${formatAlertNumber(proximity_pct)}%`}
     </td>,
     <td key="price" className="r">
       {formatAlertNumber(price)}

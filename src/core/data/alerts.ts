@@ -16,7 +16,11 @@ import type { AlertPatch, AlertType } from '#records/alerts';
 export const alertsQuery = (type?: AlertType) =>
   defineQuery({
     key: ['alerts', 'list', type],
-    fetch: (token) => listAlerts(token, type),
+    fetch: async (token) => {
+      const { items } = await listAlerts(token, type);
+      // The service may leave out the type of a price alert.
+      return { items: items?.map((alert) => ({ ...alert, type: alert.type ?? 'price' })) };
+    },
     staleTime: 15_000,
     poll: 30_000,
   });
