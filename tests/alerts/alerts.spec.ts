@@ -135,6 +135,7 @@ test.describe('on a phone', () => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Alerts');
     await expect(page.getByRole('switch').first()).toBeVisible();
+    await expect(page.getByRole('cell', { name: /^Fired \d/ }).first()).toBeVisible();
     expect(await tooSmallForFingers(page, '.alerts-screen')).toEqual([]);
     for (const colorScheme of ['dark', 'light'] as const) {
       await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });

@@ -116,8 +116,9 @@ test.describe('on a phone', () => {
     await page.goto('/?tab=Markets');
     await expect(price(page, 'BTC')).toHaveText(/\d/);
     expect(await tooSmallForFingers(page, '.markets')).toEqual([]);
-    for (const part of ['Pairs', 'Sentiment']) {
+    for (const part of ['Pairs', 'Auto-Detect', 'Sentiment']) {
       await page.getByRole('tab', { name: part }).tap();
+      if (part === 'Auto-Detect') await expect(page.getByText(/^\d+ active$/)).toBeVisible();
       if (part === 'Sentiment') await tile(page, 'BTC').waitFor();
       for (const colorScheme of ['dark', 'light'] as const) {
         await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });

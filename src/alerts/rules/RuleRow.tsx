@@ -42,7 +42,9 @@ export function RuleRow({ rule, isSwitching, isDeleting, onSwitch, onEdit, onDel
       <td>
         {pair && <PairCell pair={pair} title={t('alerts.openChartTitle', { pair })} onOpen={() => onChart(pair)} />}
       </td>
-      <td className="r fired">{fired}</td>
+      <td className="r fired" data-label={t('alerts.colFired')}>
+        {fired}
+      </td>
       <td>
         <span className="acts">
           {alert && (

@@ -30,17 +30,17 @@ export function ZoneFeed({ onNav }: { readonly onNav: NavigateTab }) {
     <div className="plate zone-feed">
       <ScreenHead
         title={t('autoDetect.heroTitle')}
-        detail={
-          <>
-            {t('autoDetect.heroSub')}{' '}
+        detail={t('autoDetect.heroSub')}
+        action={
+          <span className="mu sm">
             {(answer.data || hasNoKey) && (
               <Tag tone="brand">
                 {shown.length} {t('autoDetect.capActive')}
               </Tag>
-            )}
-          </>
+            )}{' '}
+            {t('autoDetect.refreshHint')}
+          </span>
         }
-        action={<span className="mu sm">{t('autoDetect.refreshHint')}</span>}
       />
       <ListStates
         items={answer.data || hasNoKey ? shown : undefined}
