@@ -84,6 +84,22 @@ test('deploying without stop loss and breaker asks first, and the form shows why
   expect(close).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['stoch_signal', 20, '80', '90', 10],
+  ['cci_signal', -100, '100', '20', -50],
+])('a bot that waits for highs shows and takes their level (%s)', async (filter, stored, shown, typed, kept) => {
+  const close = await openClone({
+    signal_filters: [filter],
+    signal_filter_params: { [filter]: { mode: 'above', oversold: stored } },
+  });
+  await see(() => expect(value('Overbought at')).toBe(shown));
+  await type('Overbought at', typed);
+  await press('Deploy DCA bot');
+  await see(() => expect(close).toHaveBeenCalledOnce());
+  const [bot] = await onPair();
+  expect(bot?.signalFilterParams).toEqual({ [filter]: { mode: 'above', oversold: kept } });
+});
+
 test('typed amounts stay while the bot trades on, and only valid ones are sent', async () => {
   const { close } = await openSaved();
   for (const typed of ['', '65,000', '0.5']) {

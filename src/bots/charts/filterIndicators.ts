@@ -56,11 +56,11 @@ function oscillatorEntry(shown: Oscillator): ShownIndicator {
         limits(null, null),
       );
     case 'stoch':
-      return draw({ kPeriod: whole(shown.kPeriod), dPeriod: whole(shown.dPeriod) }, limits(null, shown.oversold));
+      return draw({ kPeriod: whole(shown.kPeriod), dPeriod: whole(shown.dPeriod) }, limits(null, shown.level));
     case 'adx':
       return draw({ period: whole(shown.period, 2) }, limits(shown.minAdx > 0 ? shown.minAdx : null, null));
     default:
-      return draw({ period: whole(shown.period, 2) }, limits(null, shown.oversold));
+      return draw({ period: whole(shown.period, 2) }, limits(null, shown.level));
   }
 }
 

@@ -3,7 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { filterSideText } from '#core/format/filterSideText';
 import { setFilter, setSide, tickFilter } from '#engines/bots/dcaActs';
 import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
-import { SIGNAL_FILTER_CHOICES } from '#engines/bots/signalFilterChoices';
+import { mirrorLevel, SIGNAL_FILTER_CHOICES } from '#engines/bots/signalFilterChoices';
 import { useTranslate } from '#i18n/useTranslate';
 import { Checkbox } from '#ui/Checkbox';
 import { classes } from '#ui/classes';
@@ -50,7 +50,8 @@ export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryP
         </div>
       );
     }
-    const name = t(`dcaBuilder.${field.label}`);
+    const isHigh = field.label === 'oscOversoldLabel' && filters.sides[id] === 'above';
+    const name = t(`dcaBuilder.${isHigh ? 'rsiLevelLabel' : field.label}`);
     if (field.kind === 'choice') {
       const { choices, usual } = field;
       return (
@@ -69,18 +70,20 @@ export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryP
       );
     }
     const { min, max, usual, isDecimal } = field;
+    const mirror = (level: number) => (isHigh ? mirrorLevel(id, level) : level);
     return (
-      <div key={field.name} className="par">
+      // The name is the key, so that a remark about a level for lows is not shown below one for highs.
+      <div key={name} className="par">
         <NumberField
           label={name}
-          value={numberOrNull(set?.[field.name]) ?? usual}
-          min={min}
-          max={max}
-          orElse={usual}
+          value={mirror(numberOrNull(set?.[field.name]) ?? usual)}
+          min={mirror(isHigh ? max : min)}
+          max={mirror(isHigh ? min : max)}
+          orElse={mirror(usual)}
           step={isDecimal ? 0.1 : 1}
           onChange={(typed) => {
             const whole = isDecimal ? typed : Math.floor(typed);
-            act(setFilter(id, field.name, Math.min(max, Math.max(min, whole))));
+            act(setFilter(id, field.name, Math.min(max, Math.max(min, mirror(whole)))));
           }}
         />
       </div>

@@ -39,7 +39,14 @@ test.each([
     {},
     { kind: 'macd', fast: 12, slow: 26, signal: 9 },
   ],
-  ['knows limits below 0', 'cci_signal', { oversold: -150 }, {}, { kind: 'cci', period: 20, oversold: -150 }],
+  ['knows limits below 0', 'cci_signal', { oversold: -150 }, {}, { kind: 'cci', period: 20, level: -150 }],
+  [
+    'waits for highs above the mirrored level',
+    'mfi_signal',
+    { oversold: 25 },
+    { direction: 'short' },
+    { kind: 'mfi', period: 14, level: 75 },
+  ],
 ])('a bot that %s', (_, filter, own, bot, expected) => {
   expect(drawn(filter, own, bot).oscillators).toEqual([expected]);
 });

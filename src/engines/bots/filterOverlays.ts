@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { SignalFilterParams } from '#records/dcaBots';
-import { filterChoice } from './signalFilterChoices';
+import { filterChoice, mirrorLevel } from './signalFilterChoices';
 
 export interface EmaLine {
   readonly period: number;
@@ -16,8 +16,8 @@ export type Oscillator =
       readonly oversold: number | null;
     }
   | { readonly kind: 'macd'; readonly fast: number; readonly slow: number; readonly signal: number }
-  | { readonly kind: 'stoch'; readonly kPeriod: number; readonly dPeriod: number; readonly oversold: number }
-  | { readonly kind: 'cci' | 'mfi'; readonly period: number; readonly oversold: number }
+  | { readonly kind: 'stoch'; readonly kPeriod: number; readonly dPeriod: number; readonly level: number }
+  | { readonly kind: 'cci' | 'mfi'; readonly period: number; readonly level: number }
   | { readonly kind: 'adx'; readonly period: number; readonly minAdx: number };
 
 /** Zones or levels that a filter looks at: the preset to find them with, and the side that counts. */
@@ -55,6 +55,8 @@ export function filterOverlays(bot: Filtered): FilterOverlays {
     const value = given(filter, key);
     return value !== null && value > 0 ? value : usual;
   }
+  const levelOf = (filter: string, stored: number) =>
+    sideOf(filter) === 'above' ? mirrorLevel(filter, stored) : stored;
   const presetOf = (filter: string, usual: string) => String(params[filter]?.preset || usual);
 
   function rsi(): Oscillator {
@@ -79,17 +81,17 @@ export function filterOverlays(bot: Filtered): FilterOverlays {
       kind: 'stoch',
       kPeriod: read('stoch_signal', 'period', 14),
       dPeriod: read('stoch_signal', 'smooth', 3),
-      oversold: read('stoch_signal', 'oversold', 20),
+      level: levelOf('stoch_signal', read('stoch_signal', 'oversold', 20)),
     }),
     cci_signal: () => ({
       kind: 'cci',
       period: read('cci_signal', 'period', 20),
-      oversold: given('cci_signal', 'oversold') ?? -100,
+      level: levelOf('cci_signal', given('cci_signal', 'oversold') ?? -100),
     }),
     mfi_signal: () => ({
       kind: 'mfi',
       period: read('mfi_signal', 'period', 14),
-      oversold: read('mfi_signal', 'oversold', 20),
+      level: levelOf('mfi_signal', read('mfi_signal', 'oversold', 20)),
     }),
     adx_signal: () => ({
       kind: 'adx',

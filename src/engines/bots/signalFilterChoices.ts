@@ -23,6 +23,12 @@ export const SIGNAL_FILTER_CHOICES: ReadonlyMap<string, FilterSides> = new Map<s
   ['atr_trigger', { key: 'direction', choices: ['below', 'above'] }],
 ]);
 
+/**
+ * Converts an oscillator's level for lows to the one for highs, and back. Bots store only the one for lows: 20 for
+ * "Overbought at 80".
+ */
+export const mirrorLevel = (filter: string, level: number): number => (filter === 'cci_signal' ? 0 : 100) - level;
+
 /** Default side of a filter; null for a filter without sides. */
 export const defaultFilterChoice = (filter: string, isShort: boolean): string | null =>
   SIGNAL_FILTER_CHOICES.get(filter)?.choices[isShort ? 1 : 0] ?? null;
