@@ -30,7 +30,7 @@ export const breaker = {
   modeUsd: '$ absolute',
   equitySuffix: '% equity',
   fromDayStartEquity: 'of equity at day start',
-  realizedLossPerDay: 'realised loss a day',
+  realizedLossPerDay: 'loss a day',
   capLockLabel: 'Capital lock (per bot)',
   capLock: 'The most capital that this bot may hold. It never allocates more than this.',
   capLockCeiling: 'ceiling per bot',

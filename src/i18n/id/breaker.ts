@@ -30,7 +30,7 @@ export const breaker = {
   modeUsd: '$ absolut',
   equitySuffix: '% equity',
   fromDayStartEquity: 'dari equity awal hari',
-  realizedLossPerDay: 'rugi terealisasi/hari',
+  realizedLossPerDay: 'rugi per hari',
   capLockLabel: 'Capital lock (per bot)',
   capLock: 'Modal maksimum yang boleh dipegang bot ini. Tidak akan mengalokasikan melebihi plafon ini.',
   capLockCeiling: 'plafon per bot',
