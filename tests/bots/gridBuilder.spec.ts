@@ -92,6 +92,8 @@ test('on a phone the grid builder is one column with touch targets, and nothing 
   await openBuilder(page);
   await page.getByText('Advanced settings').click();
   await expect(page.getByRole('slider', { name: 'Stop loss' })).toBeVisible();
+  await field(page, 'Capital').fill('3571.78');
+  expect(await field(page, 'Capital').evaluate((input) => input.scrollWidth - input.clientWidth)).toBe(0);
   expect(await tooSmallForFingers(page, '.builder')).toEqual([]);
   expect(await accessibilityFaults(page, '.builder')).toEqual([]);
   const cutOff = await page.evaluate(() =>
