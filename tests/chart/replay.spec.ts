@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, screenOf, test } from '#tests/fixtures';
-import { allowReplays, openTrade, replayControls, tradeChart } from '#tests/tradePage';
+import { allowReplays, openTrade, orderPanel, replayControls, tradeChart } from '#tests/tradePage';
 
 const press = (page: Page, name: string) => replayControls(page).getByRole('button', { name, exact: true }).click();
 const startButton = (page: Page) => tradeChart(page).getByRole('button', { name: 'Replay (play history again)' });
@@ -80,6 +80,10 @@ test('a second chart of the pair follows a replay, shows nothing later, and can 
   test.slow();
   await page.addInitScript(() => localStorage.setItem('trade:dua-chart', '1'));
   await openChart(page, service);
+  await orderPanel(page).getByLabel('SL price').fill('80000');
+  // Those of lines outside the scale are hidden, but there.
+  const ordersButtons = page.locator('.pv-garis-x');
+  await expect(ordersButtons).toHaveCount(2);
   await download(page);
   await expectBar(page, 3000);
   await replayControls(page).getByLabel('Move the replay in time').fill('1000');
@@ -88,12 +92,14 @@ test('a second chart of the pair follows a replay, shows nothing later, and can 
   const second = screenOf(page, 'Trade').locator('.chart-card').first();
   const lastBar = (await tradeChart(page).locator('.chart-legend').textContent()) ?? '';
   await expect(second.locator('.chart-legend')).toHaveText(lastBar);
+  await expect(ordersButtons, 'the real order has no lines in a replay').toHaveCount(0);
   await second.getByRole('button', { name: 'Take the replay over on this chart' }).click();
   const moved = second.getByRole('group', { name: 'Replay controls' });
   await expect(moved.locator('.place')).toContainText('Bar 1001 / 3000');
   await expect(replayControls(page)).toBeHidden();
   await second.getByRole('button', { name: 'Leave replay' }).first().click();
   await expect(startButton(page)).toBeVisible();
+  await expect(ordersButtons).toHaveCount(2);
 });
 
 test('a cancelled download leaves nothing behind, and a failed one can be repeated', async ({ page, service }) => {

@@ -1,10 +1,8 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import { useOnHost } from '#chart/useOnHost';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
-import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { createExitFit } from './createExitFit';
 import { PreviewButtons } from './PreviewButtons';
@@ -20,19 +18,15 @@ interface OrderPreviewProps {
 /** Lines of the order in the order panel. Dragging or removing one changes the panel. */
 export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
   const t = useTranslate();
-  const { palette, slot } = useChartScene();
-  const isReplaying = useStore(replayStore, ({ active, owner }) => active && owner === slot);
+  const { palette } = useChartScene();
   const { pair } = preview;
   const [held, setHeld] = useState<PreviewPrice | null>(null);
-  const drag = useMemo<PreviewDrag | null>(
-    () =>
-      isReplaying
-        ? null
-        : {
-            onDrag: (kind, price) => setHeld(price === null ? null : kind),
-            drop: (kind, price) => panelOf(pair)(orderPanelBridgeStore.getState())?.setPrice?.(kind, price) ?? false,
-          },
-    [isReplaying, pair],
+  const drag = useMemo<PreviewDrag>(
+    () => ({
+      onDrag: (kind, price) => setHeld(price === null ? null : kind),
+      drop: (kind, price) => panelOf(pair)(orderPanelBridgeStore.getState())?.setPrice?.(kind, price) ?? false,
+    }),
+    [pair],
   );
   const nameOf = useCallback((line: string) => (isNew ? t('chartCard.garisBaru', { line }) : line), [isNew, t]);
   usePriceLines(
@@ -43,6 +37,6 @@ export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
   );
   const fit = useOnHost(createExitFit);
   const { sl, tps } = preview;
-  useEffect(() => fit?.show(isReplaying ? [] : [...(sl === null ? [] : [sl]), ...tps]), [fit, isReplaying, sl, tps]);
-  return isReplaying ? null : <PreviewButtons preview={preview} held={held} nameOf={nameOf} />;
+  useEffect(() => fit?.show([...(sl === null ? [] : [sl]), ...tps]), [fit, sl, tps]);
+  return <PreviewButtons preview={preview} held={held} nameOf={nameOf} />;
 }

@@ -25,11 +25,11 @@ export interface PreviewDrag {
   readonly drop: (kind: PreviewPrice, price: number) => boolean;
 }
 
-/** Lines of the order that the panel is about to send. With `drag` they can be dragged. */
+/** Lines of the order that the panel is about to send. */
 export function previewLines(
   preview: ChartOrderPreview,
   palette: ChartPalette,
-  drag: PreviewDrag | null,
+  drag: PreviewDrag,
 ): readonly PriceLine[] {
   const { entry, entryZone, sl, tps, liq } = preview;
   const entryLook = { color: palette.userLine, dash: 'large', title: 'Entry' } as const;
@@ -38,7 +38,6 @@ export function previewLines(
     ...(entryZone ?? []).flatMap((bound, index) => pricedLine(`preview:zone${index}`, bound, entryLook)),
     ...exitLines('preview', { sl, tps, liq }, palette, 'large'),
   ];
-  if (!drag) return lines;
   const draggable = previewPrices(preview);
   return lines.map((line) => {
     const kind = DRAGGED.get(line.key);
