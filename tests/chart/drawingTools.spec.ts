@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, hearsPresses, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { callAs, expect, hearsPresses, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { openTrade, orderPanel } from '#tests/tradePage';
 
@@ -98,7 +98,12 @@ test('a position box fills the order panel with prices that an exchange takes', 
   await expect(orderPanel(page).getByRole('textbox', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
 });
 
-test('a rectangle can be watched as a zone, or traded as one', async ({ page, service }) => {
+test('a rectangle can be watched as a zone on the exchange of its chart, or traded as one', async ({
+  page,
+  service,
+}) => {
+  await openChart(page);
+  await callAs(page, 'PATCH /profile', { preferred_exchange: 'binance' });
   await openChart(page);
   await button(page, 'Drawing tools').dblclick();
   await draw(page, 'Rectangle', [0.3, 0.6], [0.5, 0.8]);
@@ -106,7 +111,7 @@ test('a rectangle can be watched as a zone, or traded as one', async ({ page, se
   await button(page, 'Watch zone').click();
   await expect(button(page, 'Watched')).toHaveAttribute('aria-pressed', 'true');
   const [watch] = await sent(service, 'POST', '/alerts/zone-watch');
-  expect(watch?.body).toMatchObject({ pair: 'AVAXUSDT', source: 'detected' });
+  expect(watch?.body).toMatchObject({ pair: 'AVAXUSDT', exchange: 'binance', source: 'detected' });
 
   await button(page, 'To zone form').click();
   await expect(orderPanel(page).getByRole('tab', { name: '/zona' })).toHaveAttribute('aria-selected', 'true');

@@ -145,6 +145,6 @@ interface ActionsProps extends DrawingControlsProps {
 function Actions({ desk, onSettings }: ActionsProps) {
   const scene = useChartScene();
   const { pair, exchange, code } = scene;
-  const market = { pair: pair.sym, exchange, pairExchange: pair.exchange, code, livePrice: useChartPrice(scene) };
+  const market = { pair: pair.sym, exchange, code, livePrice: useChartPrice(scene) };
   return <DrawingActions desk={desk} market={market} onSettings={onSettings} />;
 }

@@ -5,8 +5,6 @@ export interface DrawnMarket {
   readonly pair: string;
   /** Exchange whose candles the chart shows. */
   readonly exchange: string;
-  /** Exchange that the pair was picked on. */
-  readonly pairExchange: string | undefined;
   readonly code: TimeframeCode;
   readonly livePrice: number | null;
 }

@@ -19,7 +19,7 @@ export function RectangleButtons({ rectangle, market }: RectangleButtonsProps) {
   const t = useTranslate();
   const { create, isPending, sudahDipantau } = useZoneWatchActions();
   const isReplaying = useStore(replayStore, ({ active }) => active);
-  const band = { pair: market.pair, exchange: market.pairExchange, ...bandOf(rectangle) };
+  const band = { pair: market.pair, exchange: market.exchange, ...bandOf(rectangle) };
   const isWatched = sudahDipantau(band);
   return (
     <>

@@ -9,7 +9,7 @@ import { alertFromLine } from './alertFromLine';
 import { ExecuteButton } from './ExecuteButton';
 import { zoneFromRectangle } from './zoneFromRectangle';
 
-const MARKET = { pair: 'BTCUSDT', exchange: 'okx', pairExchange: 'okx', code: '60', livePrice: 100 } as const;
+const MARKET = { pair: 'BTCUSDT', exchange: 'okx', code: '60', livePrice: 100 } as const;
 
 test.each([
   [100.02, 100, { direction: 'above', target_price: '100.02' }],
