@@ -64,6 +64,7 @@ test('pairs to scan are those of the watchlist that match the search', () => {
   ];
   expect(detectPairList(watched, '')).toEqual(all);
   expect(detectPairList(watched, ' eth ')).toEqual(all.slice(1));
+  expect(detectPairList(watched, 'btc/usdt')).toEqual(all.slice(0, 1));
 });
 
 test.each([
