@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import { ZoneFeed } from '#markets/zones/ZoneFeed';
 import { screenTest } from '#tests/screenTest';
 
@@ -33,6 +34,16 @@ test('a zone of the feed is watched on the exchange where it was detected', asyn
       expect.objectContaining({ pair: 'DOTUSDT', exchange: 'binance', source: 'broadcast' }),
     );
   });
+});
+
+test('the chart of a zone opens on its timeframe, and on phones in place of the order form', async () => {
+  await prepareFeed();
+  const onNav = vi.fn();
+  await show(<ZoneFeed onNav={onNav} />);
+  await press('View chart DOTUSDT');
+  expect(onNav).toHaveBeenCalledWith('Trade', 'chart');
+  expect(zoneAutoDetectStore.getState()).toMatchObject({ pair: { symbol: 'DOTUSDT' }, chartTfTarget: '60' });
+  zoneAutoDetectStore.getState().reset();
 });
 
 test('a zone is deployed only once, and replacing another one asks first', async () => {

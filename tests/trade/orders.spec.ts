@@ -101,6 +101,8 @@ test('a limit is changed and cancelled; another one fills, and its result is wha
   expect(await figure('Net PnL')).toBeCloseTo(gained, 2);
   expect((await figure('From the price')) + (await figure('Fee'))).toBeCloseTo(gained, 2);
   expect(await figure('Fee')).toBeLessThan(0);
+  await detail.getByRole('button', { name: 'Show chart' }).click();
+  await expect(page, 'on phones, the chart is a panel of its own').toHaveURL('/?tab=Trade&pair=AVAXUSDT&panel=chart');
 });
 
 test('an unclear price is never sent, and neither are unchanged fields', async ({ page, service }) => {

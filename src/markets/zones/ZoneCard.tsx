@@ -3,6 +3,7 @@ import { openPairWithZones } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { feedZonePrice } from '#core/format/prices';
 import { cleanFeedCaption, feedTfLabel, normalizeZoneDirection, zoneSideWord } from '#core/format/zoneFeed';
+import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ChannelFeedItem } from '#records/zones';
 import { Button } from '#ui/Button';
@@ -11,6 +12,7 @@ import { Side } from '#ui/Side';
 import { Tag } from '#ui/Tag';
 import { upTo } from '#ui/upTo';
 import { FeedPicture } from './FeedPicture';
+import { chartCode } from './feedZones';
 
 const BEST_SCORE = 5;
 
@@ -28,6 +30,12 @@ export function ZoneCard({ item, onAlert, onTrade, onNav }: ZoneCardProps) {
   const [tf, exchange, score] = [item.interval ?? '', item.exchange ?? '', item.score ?? 0];
   const side = normalizeZoneDirection(item.direction);
   const caption = cleanFeedCaption(item.caption);
+
+  function showChart(): void {
+    zoneAutoDetectStore.getState().setChartTfTarget(chartCode(tf));
+    openPairWithZones('zona-card', { symbol, tf, exchange }, (tab) => onNav(tab, 'chart'));
+  }
+
   return (
     <article className={classes('zone-card', side === 'BUY' ? 'demand' : 'supply')}>
       {has_image && <FeedPicture id={id} />}
@@ -61,11 +69,7 @@ export function ZoneCard({ item, onAlert, onTrade, onNav }: ZoneCardProps) {
         <Button look="quiet" title={t('autoDetect.setAlertTitle', { symbol })} onClick={() => onAlert(symbol)}>
           {t('autoDetect.setAlertBtn')}
         </Button>
-        <Button
-          look="quiet"
-          about={symbol}
-          onClick={() => openPairWithZones('zona-card', { symbol, tf, exchange }, onNav)}
-        >
+        <Button look="quiet" about={symbol} onClick={showChart}>
           {t('autoDetect.viewChartBtn')}
         </Button>
         <Button className="end" title={t('autoDetect.tradeModalTitle', { symbol })} onClick={() => onTrade(symbol)}>

@@ -1,5 +1,6 @@
-import { normalizeZoneDirection } from '#core/format/zoneFeed';
-import type { TradeSide } from '#records/units';
+import { CHART_TIMEFRAMES, TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
+import { feedTfLabel, normalizeZoneDirection } from '#core/format/zoneFeed';
+import type { TimeframeCode, TradeSide } from '#records/units';
 import type { ChannelFeedItem } from '#records/zones';
 
 /** A zone that can be watched or traded. */
@@ -52,3 +53,10 @@ export function zonesOfSymbol(symbol: string, items: readonly ChannelFeedItem[])
 
 /** "60" becomes H1 and "240" H4. Others stay as they are. */
 export const zoneTfLabel = (tf: string): string => ({ 60: 'H1', 240: 'H4' })[tf] ?? tf;
+
+/** The chart's code for a timeframe of the feed: "240", "4H" and "H4" are all "240". Null if the chart lacks it. */
+export function chartCode(tf: string): TimeframeCode | null {
+  const name = feedTfLabel(tf).replace(/^(\D)(\d+)$/, '$2$1');
+  const label = tfOfCode(tf) ?? CHART_TIMEFRAMES.find((each) => each.toUpperCase() === name);
+  return label ? TF_TO_CODE[label] : null;
+}

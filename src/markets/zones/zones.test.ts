@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { feedZonePrice } from '#core/format/prices';
 import type { ChannelFeedItem } from '#records/zones';
 import { type DeployTerms, normalizeZoneTf, rewardText } from './deployTerms';
-import { usableItems, zonesOfSymbol } from './feedZones';
+import { chartCode, usableItems, zonesOfSymbol } from './feedZones';
 
 const item = (id: string, ts: number, given: Partial<ChannelFeedItem> = {}): ChannelFeedItem => ({
   ...{ id, ts, symbol: 'BTCUSDT', direction: 'buy', interval: '60', zone_low: 1, zone_high: 2 },
@@ -21,6 +21,17 @@ test('incomplete entries are not shown, and a pair has the zones of its newest p
   expect(zonesOfSymbol('BTCUSDT', items).map(({ id, direction }) => [id, direction])).toEqual([['new-0', 'SELL']]);
   const plain = items.map((each) => ({ ...each, zones: [] }));
   expect(zonesOfSymbol('BTCUSDT', plain).map(({ id }) => id)).toEqual(['old', 'new', 'bare']);
+});
+
+test.each([
+  ['30', '30'],
+  ['W', 'W'],
+  ['1440', 'D'],
+  ['h4', '240'],
+  ['M5', '5'],
+  ['120', null],
+])('a zone on the timeframe "%s" is shown on the chart\'s %s', (tf, code) => {
+  expect(chartCode(tf)).toBe(code);
 });
 
 test.each([

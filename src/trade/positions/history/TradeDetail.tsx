@@ -1,3 +1,4 @@
+import { goTo } from '#base/address';
 import { openPair } from '#blocks/screens/openPair';
 import { TradeFacts } from '#blocks/trades/TradeFacts';
 import { useTranslate } from '#i18n/useTranslate';
@@ -26,6 +27,7 @@ export function TradeDetail({ open, onClose, trade }: TradeDetailProps) {
             title={t('positionsCard.openChartTitle', { pair })}
             onClick={() => {
               openPair({ symbol: pair });
+              goTo({ change: { panel: 'chart' } }, 'replace');
               onClose();
             }}
           >
