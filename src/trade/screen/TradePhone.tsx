@@ -84,12 +84,12 @@ export function TradePhone(props: TradePhoneProps) {
         <ElementPlace element={orderPanel} />
       </div>
       <div hidden={isChart}>
-        <PartBoundary>
-          <BotStatusCard />
-        </PartBoundary>
         <ElementPlace element={positions} />
         <PartBoundary>
           <WatchlistTiles activeSymbol={pair.sym} />
+        </PartBoundary>
+        <PartBoundary>
+          <BotStatusCard />
         </PartBoundary>
       </div>
     </div>
