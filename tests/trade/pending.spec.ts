@@ -281,6 +281,9 @@ test.describe('on a phone', () => {
     const cancel = cardRow(page, /^DOT/).getByRole('button', { name: /^Cancel/ });
     await expect(cancel, 'nobody has to scroll sideways').toBeInViewport({ ratio: 1 });
     await expect(cardRow(page, /^DOT/).getByText('Entry 4.8000')).toBeInViewport({ ratio: 1 });
+    const list = positionsCard(page).locator('.scroll');
+    const hidden = await list.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight);
+    expect(hidden, 'a swipe moves the page, not the list').toBe(0);
     await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
     const question = dialog(page, 'Execute the signal now?');
     await expect(question).toContainText(
