@@ -55,17 +55,19 @@ test('tabs are a single stop for the Tab key, and the arrow keys go round them',
   await expect(page.getByRole('tab').and(page.locator(':focus'))).toHaveCount(0);
 });
 
-test('a table that scrolls sideways can be focused, and marks where its first column covers the next', async ({
+test('a table that scrolls sideways can be focused, and marks on both sides where a figure may be cut', async ({
   page,
 }) => {
   await openParts(page, 'Tables');
   const table = page.getByRole('table', { name: 'Posisi aktif' });
   const box = page.locator('.scroll').filter({ has: table });
-  const edge = () =>
-    table
-      .getByRole('rowheader')
-      .first()
-      .evaluate((cell) => getComputedStyle(cell, '::after').content);
+  const first = table.getByRole('rowheader').first();
+  const edge = () => first.evaluate((cell) => getComputedStyle(cell, '::after').content);
+  const endOfFade = () =>
+    first.evaluate((cell) => {
+      const { left, width } = getComputedStyle(cell, '::before');
+      return Number.parseFloat(left) + Number.parseFloat(width);
+    });
   await expect(table.getByRole('rowheader', { name: 'BTC' })).toBeVisible();
   await expect(table.getByRole('button', { name: 'Tutup BTC' })).toBeVisible();
   await expect(box).not.toHaveAttribute('tabindex');
@@ -73,8 +75,10 @@ test('a table that scrolls sideways can be focused, and marks where its first co
   await page.setViewportSize({ width: 320, height: 640 });
   await expect(box).toHaveAttribute('tabindex', '0');
   expect(await edge()).toBe('none');
-  await box.evaluate((scroller) => scroller.scrollTo({ left: 30 }));
+  expect(await endOfFade()).toBe(await box.evaluate(({ clientWidth }) => clientWidth));
+  await box.evaluate((scroller) => scroller.scrollTo({ left: scroller.scrollWidth }));
   await expect.poll(edge).not.toBe('none');
+  expect(await endOfFade()).toBeNaN();
 });
 
 test('a busy button keeps focus and width, says so and ignores further presses', async ({ page }) => {
