@@ -118,6 +118,15 @@ test('an average loss of thousands fits its tile', async ({ page, service }) => 
   expect(await figure.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
+test('beside another panel, the capital shows all its figures', async ({ page }) => {
+  await page.setViewportSize({ width: 1101, height: 900 });
+  await signIn(page, 'trader', { language: 'id' });
+  await page.goto('/?tab=Journal&jperiod=all-time');
+  const box = page.locator('.capital-table .scroll');
+  await expect(box.getByRole('row', { name: /^BYBIT/ })).toBeVisible();
+  expect(await box.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
