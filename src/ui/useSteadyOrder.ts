@@ -29,6 +29,8 @@ export function useSteadyOrder<Row>({ items, keyOf, columns, order }: Options<Ro
   const [kept, setKept] = useState<Places>({ order: undefined, count: 0, of: new Map() });
   const column = columns.find(({ id }) => id === order?.id);
   if (!items || !column?.sortBy) return items;
+  // Names and times rarely change, so a row with a new one moves at once.
+  if (!column.isFigure) return sortRows(items, column, order?.isDescending);
 
   let places = kept;
   if (kept.order !== order || kept.count !== items.length || !items.every((row) => kept.of.has(keyOf(row)))) {

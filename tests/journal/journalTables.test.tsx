@@ -141,6 +141,30 @@ test('the closings of a bot share a row, which opens to show each of them', asyn
   await see(() => expect(text()).toContain('No execution fits this filter.'));
 });
 
+test('bots stay sorted by their newest closing, and an open one stays open, when one closes something', async () => {
+  const answer = (closings: Readonly<Record<string, number>>) => {
+    const bots = Object.entries(closings).map(([pair, ts]): JournalBot => {
+      const items = bot.items.slice(0, 1).map((unit) => ({ ...unit, ts }));
+      return { ...bot, bot_id: pair, pair, items };
+    });
+    const body = { bots, totals: { pnl: 3 } };
+    return control({ do: 'answer', method: 'GET', path: '/journal/bots*', status: 200, body });
+  };
+  await answer({ BTCUSDT: 100, ETHUSDT: 200 });
+  await show(<BotExecutionsCard period="weekly" date="2026-03-04" />);
+  await see(() => expect(text()).toMatch(/ETHUSDT.*BTCUSDT/));
+  await press('Executions of BTCUSDT');
+  const detail = await see(() => {
+    const row = document.querySelector('.row-detail');
+    if (!row) throw new Error('No row is open.');
+    return row;
+  });
+  await answer({ BTCUSDT: 300, ETHUSDT: 200 });
+  await queryClient.invalidateQueries({ queryKey: ['journal'] });
+  await see(() => expect(text()).toMatch(/BTCUSDT.*ETHUSDT/));
+  expect(detail.isConnected).toBe(true);
+});
+
 const group = (pnl_usd: number, count: number): JournalGroup => ({ pnl_usd, count, wins: 0, losses: 0 });
 
 test('tags are sorted by the size of their result, and can be picked', async () => {
