@@ -5,7 +5,7 @@ import { usePhoneWidth } from './usePhoneWidth';
 import { useRowsInSight } from './useRowsInSight';
 
 /** Up to this number, all rows are rendered without checking which are visible. */
-const MOST_DRAWN = 40;
+export const MOST_DRAWN = 40;
 
 /**
  * Rows of a `Table` that may be hundreds long: only the visible ones are rendered. Belongs in the `tbody`. Columns get

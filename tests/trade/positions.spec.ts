@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Position } from '#records/trading';
 import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
@@ -10,6 +10,13 @@ const mine = (page: Page) => cardRow(page, MINE);
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit SL and TP' });
 const closer = (page: Page) => page.getByRole('dialog', { name: 'Close position' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Close (a part of )?the (whole )?position\?$/ });
+
+/** Pixels between the result of a position and its buttons, which cover what is below them. */
+const roomBesideResult = (row: Locator) =>
+  row.evaluate((cells) => {
+    const [result, actions] = ['.result', '.actions'].map((part) => cells.querySelector(part)?.getBoundingClientRect());
+    return (actions?.left ?? 0) - (result?.right ?? Number.POSITIVE_INFINITY);
+  });
 
 async function openCard(page: Page): Promise<void> {
   await openTrade(page, 'SUIUSDT');
@@ -214,6 +221,8 @@ test('a position from elsewhere has no actions, and without a key no positions a
     return scrollWidth - clientWidth;
   });
   expect(hidden, 'the words beside it cover no result').toBe(0);
+  await page.setViewportSize({ width: 1101, height: 900 });
+  await expect.poll(() => roomBesideResult(orphan)).toBeGreaterThan(0);
   await orphan.getByRole('button').click();
   await expect(page).toHaveURL(/pair=LTCUSDT/);
 
@@ -224,7 +233,7 @@ test('a position from elsewhere has no actions, and without a key no positions a
   expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
 });
 
-test('among dozens of positions no figure covers another, however long it is, and Close stays visible', async ({
+test('among dozens of positions no figure covers another, however long it is, and result and Close stay visible', async ({
   page,
   service,
 }) => {
@@ -247,6 +256,7 @@ test('among dozens of positions no figure covers another, however long it is, an
     await page.setViewportSize({ width, height: 900 });
     await cells.first().scrollIntoViewIfNeeded();
     await expect(cells.last().getByRole('button', { name: /^Close/ })).toBeInViewport({ ratio: 1 });
+    await expect.poll(() => roomBesideResult(cardRow(page, /QUACK/).first())).toBeGreaterThan(0);
   }
 });
 

@@ -12,15 +12,16 @@ import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
 import { classes } from '#ui/classes';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
-import { LongTableRows } from '#ui/LongTableRows';
+import { LongTableRows, MOST_DRAWN } from '#ui/LongTableRows';
 import { Table } from '#ui/Table';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { useRowDialog } from '#ui/useRowDialog';
+import { useWidthUpTo } from '#ui/useWidthUpTo';
 import { ClosePosition } from './ClosePosition';
 import { EditPosition } from './EditPosition';
 import type { DialogKind, PositionDialogProps } from './PositionDialogProps';
 import { PositionRow } from './PositionRow';
-import { PHONE_COLUMNS, POSITION_COLUMNS, type PositionColumn, WIDE_COLUMNS } from './positionColumns';
+import { NARROW_COLUMNS, PHONE_COLUMNS, POSITION_COLUMNS, type PositionColumn, WIDE_COLUMNS } from './positionColumns';
 import { usePositionActions } from './usePositionActions';
 import './positionsTab.css';
 
@@ -43,7 +44,10 @@ export function PositionsTab() {
   const positions = useServiceQuery(positionsQuery());
   const request = useTradingRequest(positions);
   const access = useLiveValue(tradingAccess);
-  const columns = usePhoneWidth() ? PHONE_COLUMNS : WIDE_COLUMNS;
+  // Up to these widths the table scrolls sideways. Columns of long lists are wider.
+  const isLong = (positions.data?.length ?? 0) > MOST_DRAWN;
+  const isNarrow = useWidthUpTo(isLong ? 1400 : 1279);
+  const columns = usePhoneWidth() ? PHONE_COLUMNS : isNarrow ? NARROW_COLUMNS : WIDE_COLUMNS;
   const { opened, open, close } = useRowDialog<Opened>();
   const actions = usePositionActions(opened?.about.position.id);
 

@@ -25,6 +25,19 @@ export const WIDE_COLUMNS: readonly PositionColumn[] = [
   'actions',
 ];
 
+/** Order where the table is wider than its card: what the position earns and its exits are visible without scrolling. */
+export const NARROW_COLUMNS: readonly PositionColumn[] = [
+  'pair',
+  'result',
+  'exits',
+  'mark',
+  'entry',
+  'liquidation',
+  'qty',
+  'source',
+  'actions',
+];
+
 /** The result and the close button are visible without scrolling. */
 export const PHONE_COLUMNS: readonly PositionColumn[] = [
   'pair',
