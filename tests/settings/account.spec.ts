@@ -68,6 +68,20 @@ test('the set-up of a second factor survives a wrong clock and changes of langua
   expect(enabling).toHaveLength(1);
 });
 
+for (const width of [1101, 1240]) {
+  test(`the codes for a second factor can be read and confirmed in a window of ${width} px`, async ({ page }) => {
+    await page.setViewportSize({ width, height: 768 });
+    await signIn(page, 'new', { language: 'en' });
+    await page.goto(ACCOUNT);
+    await page.getByRole('switch', { name: 'Authenticator app' }).click();
+    const codes = page.locator('.recovery-codes li');
+    await expect(codes).toHaveCount(8);
+    const cut = await codes.evaluateAll((all) => all.filter((code) => code.scrollWidth > code.clientWidth).length);
+    expect(cut).toBe(0);
+    await page.getByRole('textbox', { name: '6-digit code' }).click({ position: { x: 100, y: 10 } });
+  });
+}
+
 test('new recovery codes are shown once, and one of them can turn off the second factor, which ends the session', async ({
   page,
   service,
