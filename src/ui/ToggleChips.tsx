@@ -15,6 +15,8 @@ interface ToggleChip<Value> {
 
 interface ToggleChipsProps<Value> {
   readonly label: string;
+  /** Shows the label above the chips. Otherwise it is for screen readers only. */
+  readonly showsLabel?: boolean;
   readonly chips: readonly ToggleChip<Value>[];
   readonly values: readonly Value[];
   readonly onChange: (values: readonly Value[]) => void;
@@ -23,9 +25,10 @@ interface ToggleChipsProps<Value> {
 
 /** A choice of any number of a few values: pairs, timeframes, weekdays. `Chips` choose exactly one. */
 export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>) {
-  const { label, chips, values, onChange, disabled } = props;
+  const { label, showsLabel, chips, values, onChange, disabled } = props;
   return (
-    <fieldset className="chips toggle-chips" aria-label={label} disabled={disabled}>
+    <fieldset className="chips toggle-chips" aria-label={showsLabel ? undefined : label} disabled={disabled}>
+      {showsLabel && <legend className="lab">{label}</legend>}
       {chips.map(({ value, label: name, count, color, tone, title }) => {
         const isOn = values.includes(value);
         return (

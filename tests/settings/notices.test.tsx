@@ -49,6 +49,12 @@ test('saving notifications keeps what another tab has changed meanwhile', async 
   });
 });
 
+test('the events for watched pairs say that their pairs have to be chosen', async () => {
+  await show(<NotificationSettingsPanel />);
+  for (const label of ['Pairs of the daily prices', 'Pairs of the big moves'])
+    await see(() => expect(text()).toContain(`${label}. Choose from the pairs on your watchlist.BTC`));
+});
+
 function isOff(label: string): boolean {
   const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === label);
   return button?.disabled === true || button?.getAttribute('aria-disabled') === 'true';

@@ -19,10 +19,12 @@ export function WatchedPairs({ label, disabled, ticks, onChange }: WatchedPairsP
   const t = useTranslate();
   const { data: watchlist } = useServiceQuery(watchlistQuery());
   const pairs = [...new Set(watchlist?.items?.map(({ symbol }) => symbol))];
-  if (pairs.length === 0) return <span className="hint">{t('notifSettings.wlDailyPairsHint')}</span>;
+  const text = `${label}. ${t('notifSettings.wlDailyPairsHint')}`;
+  if (pairs.length === 0) return <span className="hint">{text}</span>;
   return (
     <ToggleChips
-      label={`${label}. ${t('notifSettings.wlDailyPairsHint')}`}
+      showsLabel
+      label={text}
       disabled={disabled}
       chips={pairs.map((pair) => ({ value: pair, label: pairName(pair).base, title: pair }))}
       values={pairs.filter((pair) => ticks[pair])}
