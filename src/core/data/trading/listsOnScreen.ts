@@ -25,14 +25,15 @@ export const ordersOnScreen = (): readonly Order[] =>
     .getQueriesData<OrdersPage>({ type: 'active', predicate: isShown(ORDERS_LIST) })
     .flatMap(([, page]) => (Array.isArray(page?.data) ? page.data : []));
 
-/** Refetches lists on screen, and waits for the end of an outage, since old lists prove nothing. */
+/** Refetches lists on screen, and waits until all of them have answered, since old lists prove nothing. */
 export async function untilListsAnswer(lists = [POSITIONS_LIST, ORDERS_LIST]): Promise<void> {
   const shown = { type: 'active', predicate: (query: Query) => lists.some((list) => isShown(list)(query)) } as const;
+  const askedAt = Date.now();
   await queryClient.refetchQueries(shown);
-  const areOld = () =>
-    queryClient
-      .getQueryCache()
-      .findAll(shown)
-      .some(({ state }) => state.status === 'error');
-  while (areOld()) await pause(LOOK_EVERY_MS);
+  // Leaving a screen cancels its requests, which ends the refetch too. Until the next one is shown, there is no list.
+  const areNew = () => {
+    const queries = queryClient.getQueryCache().findAll(shown);
+    return queries.length > 0 && queries.every(({ state }) => state.dataUpdatedAt >= askedAt);
+  };
+  while (!areNew()) await pause(LOOK_EVERY_MS);
 }

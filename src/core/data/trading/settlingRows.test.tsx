@@ -316,7 +316,12 @@ test.each([
 ])('the row of an order %s stays through %s, until the lists can tell', async (_, _outage, answer, positions) => {
   [service.answer, service.positions] = [answer, positions()];
   await place(market);
-  await pass(60_000);
+  await pass(40_000);
+  // The user changes the screen.
+  await clearPage();
+  await pass(2_000);
+  await draw(<Lists />);
+  await pass(20_000);
   expect(listed).toEqual(['settling-a']);
   service.positions = [];
   await pass(60_000);
