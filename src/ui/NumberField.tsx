@@ -24,6 +24,7 @@ interface NumberFieldBase extends FieldTexts {
    * Reports a number only when the field loses the focus or on Enter, where acting on the "6" of a "65" would do harm.
    */
   readonly isPatient?: boolean;
+  readonly onFocus?: () => void;
 }
 
 interface AlwaysANumber {
@@ -210,6 +211,7 @@ export function NumberField(props: NumberFieldProps) {
             placeholder={off}
             value={edit?.text ?? shownValue()}
             onChange={(event) => type(event.target.value)}
+            onFocus={props.onFocus}
             onBlur={settle}
             onKeyDown={press}
           />

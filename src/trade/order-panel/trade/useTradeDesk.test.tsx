@@ -10,6 +10,7 @@ import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { plannedEntry } from '#engines/orders/plannedEntry';
 import type { PlannedOrder } from '#engines/orders/plannedOrder';
+import { OrderTypeRow } from './OrderTypeRow';
 import { TradingGuide } from './TradingGuide';
 import { type TradeDesk, useTradeDesk } from './useTradeDesk';
 
@@ -18,6 +19,12 @@ let desk: TradeDesk;
 function Panel() {
   desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
   return <TradingGuide {...desk} />;
+}
+
+function LimitPrice() {
+  desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
+  const { form, change } = desk;
+  return <OrderTypeRow type="limit" limitPrice={form.limitPrice} expireHours={0} isAuto change={change} />;
 }
 
 const WAITING = { direction: 'long', entry: 100, stop: 93 } as const;
@@ -221,4 +228,28 @@ test('the guide calls no quantity rounded before the service has rounded it', as
     seen.add([...document.querySelectorAll('.kv')].find((row) => row.textContent?.includes('Qty'))?.textContent ?? '');
   }
   expect([...seen]).toEqual([expect.stringMatching(/\D0\.33$/), expect.stringMatching(/\D0\.27$/)]);
+});
+
+test('a limit price follows the market until somebody works on it', async () => {
+  let market: string | null = null;
+  stubService({
+    ...trader,
+    [`GET /markets/pair/${DEFAULT_PAIR_VIEW.sym}?exchange=bybit`]: () => ({ last_price: market }),
+  });
+  const { page } = await draw(<LimitPrice />);
+  const input = page.querySelector<HTMLInputElement>('.limit-row input');
+  const shownAt = async (price: string) => {
+    market = price;
+    await pass(6000);
+    return input?.value;
+  };
+  await act(async () => input?.focus());
+  expect(input?.value, 'the price is still unknown').toBe('');
+  expect(await shownAt('100')).toBe('100');
+  await act(async () => input?.blur());
+  expect(await shownAt('101')).toBe('101');
+  await act(async () => input?.focus());
+  expect(await shownAt('102')).toBe('101');
+  await act(async () => input?.blur());
+  expect(await shownAt('103')).toBe('101');
 });
