@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { profileQuery } from '#core/data/profile';
 import { usePlanned } from '#core/data/trading/useTradePreview';
 import { DEFAULT_PAIR_VIEW } from '#core/format/pairView';
 import { stubService } from '#core/http/stubService';
@@ -252,4 +253,25 @@ test('a limit price follows the market until somebody works on it', async () => 
   expect(await shownAt('102')).toBe('101');
   await act(async () => input?.blur());
   expect(await shownAt('103')).toBe('101');
+});
+
+test('a limit price stays when the profile names the exchange late, and goes when another one is chosen', async () => {
+  let chosen = 'okx';
+  stubService({
+    ...trader,
+    'GET /profile': async () => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return { preferred_exchange: chosen };
+    },
+  });
+  await draw(<Panel />);
+  await act(async () => void queryClient.resetQueries(profileQuery()));
+  await act(async () => desk.change({ type: 'limit', limitPrice: 90 }));
+  expect(desk.terms.exchange).toBe('');
+  await pass(1500);
+  expect([desk.terms.exchange, desk.form.limitPrice]).toEqual(['okx', 90]);
+  chosen = 'bybit';
+  await act(async () => void queryClient.invalidateQueries(profileQuery()));
+  await pass(1500);
+  expect([desk.terms.exchange, desk.form.limitPrice]).toEqual(['bybit', 100]);
 });

@@ -57,11 +57,11 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   });
   const { price: livePrice, range } = now;
 
-  // A limit price was meant for the exchange on which it was set.
-  const [limitExchange, setLimitExchange] = useState(exchange);
-  if (limitExchange !== exchange) {
-    setLimitExchange(exchange);
-    change({ limitPrice: undefined });
+  // A limit price was meant for the exchange on which it was set. It stays when the first one becomes known.
+  const [limitExchange, setLimitExchange] = useState(stored.exchange);
+  if (limitExchange !== stored.exchange) {
+    setLimitExchange(stored.exchange);
+    if (limitExchange) change({ limitPrice: undefined });
   }
   const followed = livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null;
   const form: TradeForm = { ...own, direction, limitPrice: own.limitPrice === undefined ? followed : own.limitPrice };
