@@ -51,8 +51,8 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             step={handyStep(isPositive(limitPrice) ? limitPrice : 0)}
             off="0"
             value={limitPrice}
-            // Sets the price. If it went on following the market, a digit that is being corrected would land elsewhere.
-            onFocus={() => isPositive(limitPrice) && change({ limitPrice })}
+            // If it went on following the market, a digit that is being corrected would land elsewhere.
+            onFocus={() => isPositive(limitPrice) && change({ heldPrice: limitPrice })}
             onChange={(price) => change({ limitPrice: price })}
           />
           <FieldFrame label={t('orderPanel.expireLabel')}>

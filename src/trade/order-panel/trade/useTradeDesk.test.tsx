@@ -253,6 +253,8 @@ test('a limit price follows the market until somebody works on it', async () => 
   expect(await shownAt('102')).toBe('101');
   await act(async () => input?.blur());
   expect(await shownAt('103')).toBe('101');
+  await act(async () => desk.change({ sent: 'long' }));
+  expect(await shownAt('104')).toBe('104');
 });
 
 test('a limit price stays when the profile names the exchange late, and goes when another one is chosen', async () => {

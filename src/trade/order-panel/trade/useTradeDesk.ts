@@ -63,7 +63,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     setLimitExchange(stored.exchange);
     if (limitExchange) change({ limitPrice: undefined });
   }
-  const followed = livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null;
+  const followed = own.heldPrice ?? (livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null);
   const form: TradeForm = { ...own, direction, limitPrice: own.limitPrice === undefined ? followed : own.limitPrice };
 
   const [mostLeverage, setMostLeverage] = useState<number | null>(null);

@@ -10,6 +10,8 @@ type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
   readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
   /** Undefined while it follows the market. */
   readonly limitPrice: TradeForm['limitPrice'] | undefined;
+  /** Price at which a limit price stopped following the market, because somebody works on it. */
+  readonly heldPrice: number | undefined;
   /** Direction of the order if it was sent and not changed since: its position or order then shows the prices. */
   readonly sent: Direction | null;
 };
@@ -22,6 +24,7 @@ export type FormChange = Partial<Omit<OwnForm, 'stop' | 'target' | 'size'>> & {
 const newForm = (): OwnForm => ({
   ...NEW_TRADE,
   limitPrice: undefined,
+  heldPrice: undefined,
   sent: null,
   size: { isAuto: safeGetItem(AUTO_SIZE_KEY) === '1', qty: null },
 });
@@ -36,9 +39,11 @@ export function useTradeForm(): OwnTradeForm {
   // Always the same function, so that a keystroke renders only the parts of the form that it changes.
   const change = useCallback(({ stop, target, size, ...rest }: FormChange) => {
     if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
+    const isReleased = 'limitPrice' in rest || 'type' in rest || 'sent' in rest;
     setOwn((form) => ({
       ...form,
-      sent: null,
+      ...(isReleased && { heldPrice: undefined }),
+      sent: rest.heldPrice ? form.sent : null,
       ...rest,
       stop: { ...form.stop, ...stop },
       target: { ...form.target, ...target },
