@@ -43,8 +43,8 @@ test.each([
   [
     'waits for highs above the mirrored level',
     'mfi_signal',
-    { oversold: 25 },
-    { direction: 'short' },
+    { oversold: 25, mode: 'above' },
+    {},
     { kind: 'mfi', period: 14, level: 75 },
   ],
 ])('a bot that %s', (_, filter, own, bot, expected) => {

@@ -55,8 +55,9 @@ export function filterOverlays(bot: Filtered): FilterOverlays {
     const value = given(filter, key);
     return value !== null && value > 0 ? value : usual;
   }
+  // Without a stored side, bots wait for lows, short ones too.
   const levelOf = (filter: string, stored: number) =>
-    sideOf(filter) === 'above' ? mirrorLevel(filter, stored) : stored;
+    filterChoice(params, filter) === 'above' ? mirrorLevel(filter, stored) : stored;
   const presetOf = (filter: string, usual: string) => String(params[filter]?.preset || usual);
 
   function rsi(): Oscillator {
