@@ -14,8 +14,10 @@ interface TableProps {
   readonly children: ReactNode;
 }
 
-/** Marks for the stylesheet on which sides columns are out of view. */
+/** Marks for the stylesheet on which sides columns are out of view, and how wide the part in view is. */
 function markHiddenSides(box: HTMLElement): void {
+  // First, since a shade at the old edge would count as content.
+  box.style.setProperty('--seen', `${box.clientWidth}px`);
   const { scrollLeft, scrollWidth, clientWidth } = box;
   box.toggleAttribute('data-aside', scrollLeft > 0);
   box.toggleAttribute('data-beyond', scrollLeft + clientWidth < scrollWidth - 1);
