@@ -37,8 +37,7 @@ export function PromoCard({ card, isShown, place, onPress, onDismiss }: PromoCar
       >
         <span className="picture">{picture()}</span>
         <span className="words">
-          <small>{eyebrow}</small>
-          <b>{title}</b>
+          <small>{eyebrow}</small> <b>{title}</b>
           <small>{line}</small>
         </span>
         {place && <span className="end n sm mu">{place}</span>}
