@@ -16,7 +16,7 @@ const long: OrderedPosition = {
   entry: new BigNumber('60000.3'),
   leverage: 10,
   stop: new BigNumber('58000'),
-  exitsSince: 0,
+  stopSince: 0,
   targets: [],
   openedAt: 0,
   since: 0,

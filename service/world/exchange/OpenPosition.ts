@@ -51,8 +51,8 @@ export interface OpenPosition {
   readonly entry: BigNumber;
   readonly leverage: number;
   readonly stop: BigNumber | null;
-  /** Time at which stop or targets were last set, by an order or by hand. */
-  readonly exitsSince: UnixSeconds;
+  /** Time at which the stop was set, by an order or by hand. */
+  readonly stopSince: UnixSeconds;
   /** Nearest first. Each closes an equal share. */
   readonly targets: readonly BigNumber[];
   readonly openedAt: UnixSeconds;

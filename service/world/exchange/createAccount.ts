@@ -204,7 +204,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
   }
 
   function protect(position: OrderedPosition, changes: Partial<OrderedPosition>): Position {
-    const changed = { ...position, ...changes, exitsSince: now(), since: now() };
+    const changed = { ...position, ...changes, ...(changes.stop && { stopSince: now() }), since: now() };
     checkExits(changed, priceOf(position.pair));
     book.replace(position, changed, now());
     // Stops and targets are orders too, so this counts as placing one.

@@ -188,7 +188,7 @@ export function createExecution(options: ExecutionOptions) {
     // higher one counts, which binds less margin. A stop that was set since must still come before the liquidation.
     const isNewer = held && held.openedAt > order.decidedAt;
     const most = isNewer ? Math.max(held.leverage, order.leverage) : order.leverage;
-    const average = held && held.exitsSince > order.decidedAt && averageEntry(held, order.quantity, price);
+    const average = held && held.stopSince > order.decidedAt && averageEntry(held, order.quantity, price);
     const leverage = average ? safeLeverage({ ...order, ...joinedExits(held, order) }, average, most) : most;
     const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;

@@ -41,7 +41,7 @@ export function positionFrom(order: Opening, fill: Fill): OpenPosition {
     entry: fill.price,
     leverage,
     stop,
-    exitsSince: fill.at,
+    stopSince: fill.at,
     targets,
     openedAt: fill.at,
     since: fill.at,
@@ -67,14 +67,14 @@ export const averageEntry = (held: OpenPosition, added: BigNumber, price: BigNum
   held.entry.times(held.quantity).plus(price.times(added)).div(held.quantity.plus(added));
 
 /**
- * Stop and targets of a position that an order joins. They are the order's, unless the position's were set after the order
- * was decided: then the stop that is reached first counts, and the position keeps its targets.
+ * Stop and targets of a position that an order joins. They are the order's, unless the position's stop was set after the
+ * order was decided: then the stop that is reached first counts, and the position keeps its targets.
  */
 export function joinedExits(
   held: OpenPosition,
   { stop, targets, decidedAt }: Pick<PlacedOrder, 'stop' | 'targets' | 'decidedAt'>,
 ): Pick<OpenPosition, 'stop' | 'targets'> {
-  const isNewer = held.exitsSince > decidedAt;
+  const isNewer = held.stopSince > decidedAt;
   return {
     stop: isNewer && stop ? worstLevel(held, stop) : (stop ?? held.stop),
     targets: targets.length === 0 || (isNewer && held.targets.length > 0) ? held.targets : targets,
@@ -94,7 +94,7 @@ export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fil
     entry: averageEntry(held, order.quantity, fill.price).dp(pair.priceDecimals + 6),
     leverage,
     stop,
-    exitsSince: fill.at,
+    stopSince: fill.at,
     targets,
     fees: held.fees.plus(feeOf(order, fill)),
     isOrphan: false,
