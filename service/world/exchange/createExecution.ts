@@ -185,11 +185,12 @@ export function createExecution(options: ExecutionOptions) {
     const price = hasWaited && order.price ? limitOnStep(order.price, order) : market;
     const held = book.positions().find((each) => isJoinedBy(each, order));
     // The leverage of an order counts for the whole position. It was not chosen for one that was opened since: there the
-    // higher one counts, which binds less margin. A stop that was set since must still come before the liquidation.
+    // higher one counts, which binds less margin, as far as the stop still comes before the liquidation.
     const isNewer = held && held.openedAt > order.decidedAt;
-    const most = isNewer ? Math.max(held.leverage, order.leverage) : order.leverage;
-    const average = held && held.stopSince > order.decidedAt && averageEntry(held, order.quantity, price);
-    const leverage = average ? safeLeverage({ ...order, ...joinedExits(held, order) }, average, most) : most;
+    const average = isNewer && averageEntry(held, order.quantity, price);
+    const leverage = average
+      ? safeLeverage({ ...order, ...joinedExits(held, order) }, average, Math.max(held.leverage, order.leverage))
+      : order.leverage;
     const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
     const details = { id: newId(), price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };

@@ -41,6 +41,13 @@ test.each([
   ],
   ['knows limits below 0', 'cci_signal', { oversold: -150 }, {}, { kind: 'cci', period: 20, level: -150 }],
   [
+    'is short, but has no side stored, waits for lows',
+    'mfi_signal',
+    { oversold: 25 },
+    { direction: 'short' },
+    { kind: 'mfi', period: 14, level: 25 },
+  ],
+  [
     'waits for highs above the mirrored level',
     'mfi_signal',
     { oversold: 25, mode: 'above' },
