@@ -81,7 +81,7 @@ test('a second chart of the pair follows a replay, shows nothing later, and can 
   await page.addInitScript(() => localStorage.setItem('trade:dua-chart', '1'));
   await openChart(page, service);
   await orderPanel(page).getByLabel('SL price').fill('80000');
-  // Those of lines outside the scale are hidden, but there.
+  // The chart hides the buttons of lines outside its scale, but keeps them in the page.
   const ordersButtons = page.locator('.pv-garis-x');
   await expect(ordersButtons).toHaveCount(2);
   await download(page);

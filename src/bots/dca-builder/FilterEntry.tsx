@@ -72,8 +72,8 @@ export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryP
     const { min, max, usual, isDecimal } = field;
     const mirror = (level: number) => (isHigh ? mirrorLevel(id, level) : level);
     return (
-      // The name is the key, so that a remark about a level for lows is not shown below one for highs.
-      <div key={name} className="par">
+      // Another key for highs, so that a remark about a level for lows is not shown below one for highs.
+      <div key={`${field.name} ${isHigh}`} className="par">
         <NumberField
           label={name}
           value={mirror(numberOrNull(set?.[field.name]) ?? usual)}

@@ -51,7 +51,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             step={handyStep(isPositive(limitPrice) ? limitPrice : 0)}
             off="0"
             value={limitPrice}
-            // If it went on following the market, a digit that is being corrected would land elsewhere.
+            // A price that went on following the market would change around the digit that is being corrected.
             onFocus={() => isPositive(limitPrice) && change({ heldPrice: limitPrice })}
             onChange={(price) => change({ limitPrice: price })}
           />

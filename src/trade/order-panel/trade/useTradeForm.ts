@@ -10,7 +10,7 @@ type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
   readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
   /** Undefined while it follows the market. */
   readonly limitPrice: TradeForm['limitPrice'] | undefined;
-  /** Price at which a limit price stopped following the market, because somebody works on it. */
+  /** Limit price that was shown when its field got the focus. It is shown until an order is sent, or type or price change. */
   readonly heldPrice: number | undefined;
   /** Direction of the order if it was sent and not changed since: its position or order then shows the prices. */
   readonly sent: Direction | null;
