@@ -178,6 +178,7 @@ test.each([
   const planned = { ...signal, symbol: 'ADAUSDT', direction: 'SELL', entry: 1.05, sl: 1.15, tps: [0.9], leverage: 5 };
   await moveTo(1);
   await call('POST /signal/manual', { token, body: planned });
+  await control({ do: 'moveClock', ms: 1000 });
   const order = { ...BTC, pair: 'ADAUSDT', direction: 'short', type: 'market', qty: '100', leverage: 5 };
   await call('POST /trade/place', { token, body: { ...order, sl_price: '1.07', tp_price: '0.8' } });
   await control({ do: 'moveClock', ms: 3000 });

@@ -95,6 +95,7 @@ export function createBotTrader({ book, now, newId, report }: TraderOptions) {
         leverage,
         stop: null,
         targets: [],
+        targetsSince: now(),
         plan: { entryMethod: kind, setup: SETUPS[kind], timeframe: null, playbookId: null, tags: [] },
       };
       const fill = { price: new BigNumber(price), feeRate: FEES[kind], at: now() };

@@ -18,6 +18,7 @@ const long: OrderedPosition = {
   stop: new BigNumber('58000'),
   stopSince: 0,
   targets: [],
+  targetsSince: 0,
   openedAt: 0,
   since: 0,
   fees: none,

@@ -55,6 +55,8 @@ export interface OpenPosition {
   readonly stopSince: UnixSeconds;
   /** Nearest first. Each closes an equal share. */
   readonly targets: readonly BigNumber[];
+  /** Time at which the targets were decided, with an order or by hand. */
+  readonly targetsSince: UnixSeconds;
   readonly openedAt: UnixSeconds;
   /** Time of its last change. */
   readonly since: UnixSeconds;

@@ -106,6 +106,36 @@ test('a limit leaves a stop that was moved to the entry while it waited, and has
   ]);
 });
 
+test('the second order of a signal has all targets, also those that the first has reached', () => {
+  const { account, moveTo, wait } = startAt(100_000);
+  const signal = { targets: ['103000', '109000'], decidedAt: account.now() };
+  wait(5);
+  account.place({ ...marketOrder, qty: '0.02' }, signal);
+  moveTo(103_500);
+  wait(5);
+  expect(account.positions({})).toMatchObject([{ tps: ['109000'] }]);
+  moveTo(98_000);
+  account.place({ ...marketOrder, qty: '0.02' }, signal);
+  expect(account.positions({})).toMatchObject([{ tps: ['103000', '109000'] }]);
+});
+
+test.each([
+  ['a limit leaves targets that were moved while it waited', {}, '120000'],
+  ['a limit brings its targets if they were changed last', { tps: [125_000] }, '125000'],
+])('%s', (_, change, target) => {
+  const { account, moveTo, wait } = startAt(100_000);
+  account.place({ ...marketOrder, qty: '0.02', tp_price: '110000' });
+  const limit = account.place({ ...marketOrder, type: 'limit', price: '95000', qty: '0.02', tp_price: '130000' });
+  wait(5);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.changeExits(id, { tp_price: '120000' });
+  wait(5);
+  account.changeLimit(limit.id, change);
+  moveTo(94_900);
+  wait(5);
+  expect(account.positions({})).toMatchObject([{ qty: '0.04', tps: [target] }]);
+});
+
 test('each target closes its share, the stop closes the rest', () => {
   const { account, moveTo, wait, notices } = startAt(100_000);
   account.place(marketOrder, { targets: ['106000', '103000', '109000'] });

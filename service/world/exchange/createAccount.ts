@@ -39,7 +39,7 @@ import {
   TAKER_FEE,
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
-import { averageEntry, isJoinedBy, joinedExits, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, joinedStop, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
@@ -122,7 +122,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
     const entry = isAtOnce || !price ? market : price;
     checkExits(terms, entry);
     const joined = positionJoinedBy(terms);
-    const stop = joined && joinedExits(joined, terms).stop;
+    const stop = joined && joinedStop(joined, terms);
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
       free: freeOf(wallet, replaced),
@@ -176,6 +176,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
       },
       placedAt: now(),
       decidedAt,
+      targetsSince: decidedAt,
       expiresAt: restSeconds && now() + restSeconds,
       fillPrice: null,
       rejection: null,
@@ -257,7 +258,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
     /** Adds a position that was opened on the exchange itself. */
     addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
       const plan = { entryMethod: 'exchange', setup: null, timeframe: null, playbookId: null, tags: [] };
-      const order = { ...deal, source: 'MANUAL', stop: null, targets: [], plan } as const;
+      const order = { ...deal, source: 'MANUAL', stop: null, targets: [], targetsSince: now(), plan } as const;
       const [id, price, equity] = [newId(), priceOf(deal.pair), book.equityOf(deal.wallet, now())];
       const position = positionFrom(order, { id, price, feeRate: TAKER_FEE, at: now(), equity });
       book.replace(null, { ...position, isOrphan: true }, now());
@@ -303,7 +304,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
       const targets = tp_prices ?? (tp_price ? [tp_price] : null);
       return protect(position, {
         ...(stop && { stop: stop.dp(position.pair.priceDecimals), isAtBreakEven: false }),
-        ...(targets && { targets: readTargets(targets, position) }),
+        ...(targets && { targets: readTargets(targets, position), targetsSince: now() }),
       });
     },
 
@@ -318,7 +319,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
       const wanted = {
         price: readOptionalAmount('entry', entry) ?? order.price,
         stop: onStep(readOptionalAmount('sl', sl)) ?? order.stop,
-        targets: tps ? readTargets(tps, order) : order.targets,
+        ...(tps && { targets: readTargets(tps, order), targetsSince: now() }),
       };
       const changed = orders.change(order, {
         ...wanted,

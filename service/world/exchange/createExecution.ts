@@ -16,7 +16,7 @@ import { isOrdered, marginOf, type OpenPosition, sideOf, type Wallet } from './O
 import { checkExits, isDueAtOnce, limitOnStep, MAKER_FEE, safeLeverage, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
-import { averageEntry, isJoinedBy, joinedExits, joinedPosition, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, joinedPosition, joinedStop, positionFrom } from './positionFrom';
 import { tradeNotice } from './tradeNotice';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
@@ -189,7 +189,7 @@ export function createExecution(options: ExecutionOptions) {
     const isNewer = held && held.openedAt > order.decidedAt;
     const average = isNewer && averageEntry(held, order.quantity, price);
     const leverage = average
-      ? safeLeverage({ ...order, ...joinedExits(held, order) }, average, Math.max(held.leverage, order.leverage))
+      ? safeLeverage({ ...order, stop: joinedStop(held, order) }, average, Math.max(held.leverage, order.leverage))
       : order.leverage;
     const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;

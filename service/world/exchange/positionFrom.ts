@@ -18,7 +18,7 @@ interface Fill {
 /** Values that a position takes over from its order. */
 type Opening = Pick<
   OpenPosition,
-  'pair' | 'wallet' | 'source' | 'bot' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'targets'
+  'pair' | 'wallet' | 'source' | 'bot' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'targets' | 'targetsSince'
 > &
   Pick<PlacedOrder, 'plan'>;
 
@@ -29,7 +29,7 @@ const riskOf = ({ stop }: Opening, { price }: Fill) => stop && price.minus(stop)
 
 /** The position that an order opens. */
 export function positionFrom(order: Opening, fill: Fill): OpenPosition {
-  const { pair, wallet, source, bot, direction, quantity, leverage, stop, targets, plan } = order;
+  const { pair, wallet, source, bot, direction, quantity, leverage, stop, targets, targetsSince, plan } = order;
   return {
     id: fill.id,
     pair,
@@ -43,6 +43,7 @@ export function positionFrom(order: Opening, fill: Fill): OpenPosition {
     stop,
     stopSince: fill.at,
     targets,
+    targetsSince,
     openedAt: fill.at,
     since: fill.at,
     fees: feeOf(order, fill),
@@ -67,24 +68,18 @@ export const averageEntry = (held: OpenPosition, added: BigNumber, price: BigNum
   held.entry.times(held.quantity).plus(price.times(added)).div(held.quantity.plus(added));
 
 /**
- * Stop and targets of a position that an order joins. They are the order's, unless the position's stop was set after the
- * order was decided: then the stop that is reached first counts, and the position keeps its targets.
+ * Stop of a position that an order joins. It is the order's, unless the position's was set after the order was decided:
+ * then the one that is reached first counts.
  */
-export function joinedExits(
-  held: OpenPosition,
-  { stop, targets, decidedAt }: Pick<PlacedOrder, 'stop' | 'targets' | 'decidedAt'>,
-): Pick<OpenPosition, 'stop' | 'targets'> {
-  const isNewer = held.stopSince > decidedAt;
-  return {
-    stop: isNewer && stop ? worstLevel(held, stop) : (stop ?? held.stop),
-    targets: targets.length === 0 || (isNewer && held.targets.length > 0) ? held.targets : targets,
-  };
-}
+export const joinedStop = (held: OpenPosition, { stop, decidedAt }: Pick<PlacedOrder, 'stop' | 'decidedAt'>) =>
+  stop && held.stopSince > decidedAt ? worstLevel(held, stop) : (stop ?? held.stop);
 
 /** The position after an order has added to it. */
 export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fill): OpenPosition {
   const { pair, leverage } = order;
-  const { stop, targets } = joinedExits(held, order);
+  // The order's targets count, unless the position has some that were decided later.
+  const hasNewer = held.targets.length > 0 && held.targetsSince > order.targetsSince;
+  const { targets, targetsSince } = order.targets.length === 0 || hasNewer ? held : order;
   const quantity = held.quantity.plus(order.quantity);
   const added = riskOf(order, fill)?.times(order.quantity) ?? 0;
   const risk = held.plan.risk?.times(held.quantity).plus(added).div(quantity) ?? null;
@@ -93,9 +88,10 @@ export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fil
     quantity,
     entry: averageEntry(held, order.quantity, fill.price).dp(pair.priceDecimals + 6),
     leverage,
-    stop,
+    stop: joinedStop(held, order),
     stopSince: fill.at,
     targets,
+    targetsSince,
     fees: held.fees.plus(feeOf(order, fill)),
     isOrphan: false,
     plan: {
