@@ -48,17 +48,6 @@ test('rows without a value come last, whichever way the others are sorted', asyn
   expect(rows()).toBe('SOL BTC XRP ADA ETH');
 });
 
-test('rows keep their places while figures change, and are sorted again when one is added or a head is pressed', async () => {
-  const { rows, show, pressHead } = await drawTable(trades({ BTC: 5, SOL: -3, ADA: 9 }));
-  await show(trades({ BTC: 50, SOL: 70, ADA: 9 }));
-  expect(rows()).toBe('ADA BTC SOL');
-  await show(trades({ BTC: 50, SOL: 70, ADA: 9, XRP: 60 }));
-  expect(rows()).toBe('SOL XRP BTC ADA');
-  await show(trades({ BTC: 5, SOL: 70, ADA: 9 }));
-  await pressHead();
-  expect(rows()).toBe('BTC ADA SOL');
-});
-
 test('the sort order survives an empty list, and hiding the column that it sorts by', async () => {
   const all = trades({ BTC: 5, SOL: -3, ADA: 9 });
   const { rows, show, pressHead } = await drawTable(all);

@@ -5,8 +5,8 @@ import { ColumnRow } from './ColumnRow';
 import { ListStates, type ListStatesProps } from './ListStates';
 import { LongTableRows } from './LongTableRows';
 import { SortHead } from './SortHead';
+import { type Order, sortRows } from './sortRows';
 import { Table } from './Table';
-import { type Order, useSteadyOrder } from './useSteadyOrder';
 
 interface ColumnTableProps<Row> extends Omit<ListStatesProps<Row>, 'empty' | 'columns' | 'children'> {
   /** Names the table for screen readers. */
@@ -41,7 +41,7 @@ export function ColumnTable<Row>(props: ColumnTableProps<Row>) {
   const { label, columns, shown, keyOf, empty, sorted, openLabel, onOpen, openKey, detail, items, ...states } = props;
   const t = useTranslate();
   const [order, setOrder] = useState(sorted);
-  const rows = useSteadyOrder({ items, keyOf, columns, order });
+  const rows = useMemo(() => items && sortRows(items, columns, order), [items, columns, order]);
   const visible = useMemo(
     () => shown?.flatMap((id) => columns.find((column) => column.id === id) ?? []) ?? columns,
     [columns, shown],
