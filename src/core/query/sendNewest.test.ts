@@ -37,7 +37,7 @@ beforeEach(() => {
 });
 
 test('a burst of changes is sent once, and changes during a request right after it', async () => {
-  const sender = sendNewest(send, { afterMs: 1000 });
+  const sender = sendNewest(send, 1000);
   change(sender, 1);
   await pass(900);
   change(sender, 2);
@@ -53,7 +53,7 @@ test('a burst of changes is sent once, and changes during a request right after 
 });
 
 test('`now` sends a waiting change at once, and nothing if none is waiting', async () => {
-  const sender = sendNewest(send, { afterMs: 1000 });
+  const sender = sendNewest(send, 1000);
   change(sender, 1);
   sender.now();
   await answer();
@@ -62,33 +62,26 @@ test('`now` sends a waiting change at once, and nothing if none is waiting', asy
   expect(sent).toEqual([1]);
 });
 
-test('a failed request is repeated after `retryMs`, or else with the next change', async () => {
-  const patient = sendNewest(send, { afterMs: 1000, retryMs: 5000 });
-  change(patient, 1);
-  await pass(1000);
-  await answer(false);
-  await pass(4999);
-  expect(sent).toEqual([1]);
-  await pass(1);
-  expect(sent).toEqual([1, 1]);
-  await answer();
-
-  const easygoing = sendNewest(send, { afterMs: 1000 });
-  change(easygoing, 2);
+test('data that could not be sent goes along with the next change', async () => {
+  const sender = sendNewest(send, 1000);
+  change(sender, 1);
   await pass(1000);
   await answer(false);
   await pass(60_000);
-  expect(sent).toEqual([1, 1, 2]);
+  expect(sent).toEqual([1]);
+  change(sender, 2);
+  await pass(1000);
+  expect(sent).toEqual([1, 2]);
 });
 
-test('nothing is sent for a user who has signed out, neither a waiting change nor a failed one', async () => {
-  const sender = sendNewest(send, { afterMs: 1000, retryMs: 5000 });
+test('a waiting change is not sent for a user who has signed out', async () => {
+  const sender = sendNewest(send, 1000);
   change(sender, 1);
   await pass(1000);
   change(sender, 2);
   authStore.getState().clear();
   signInAs('budi');
-  await answer(false);
+  await answer();
   await pass(60_000);
   expect(sent).toEqual([1]);
 });

@@ -1,12 +1,5 @@
 import { rememberUser } from '#core/session/rememberUser';
 
-interface Waits {
-  /** Milliseconds without another change before the request is sent. */
-  readonly afterMs: number;
-  /** Milliseconds until a failed request is repeated. Without it, the data goes along with the next change. */
-  readonly retryMs?: number;
-}
-
 interface Sender {
   /** To be called after each change. */
   later(): void;
@@ -15,20 +8,16 @@ interface Sender {
 }
 
 /**
- * Calls `send` after changes, for the state as it is then. One request at a time: changes during a request are sent
- * after it. Nothing is sent for a user who has signed out.
+ * Calls `send` after `afterMs` without another change, for the state as it is then. One request at a time: changes during
+ * a request are sent after it. After a failure, the data goes along with the next change. Nothing is sent for a user who
+ * has signed out.
  */
-export function sendNewest(send: () => Promise<unknown>, { afterMs, retryMs }: Waits): Sender {
+export function sendNewest(send: () => Promise<unknown>, afterMs: number): Sender {
   /** Whether the user who made the waiting change is still signed in; null if no change is waiting. */
   let isOwnerThere: (() => boolean) | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isSending = false;
   let isDue = false;
-
-  function waitFor(ms: number): void {
-    clearTimeout(timer);
-    timer = setTimeout(now, ms);
-  }
 
   async function now(): Promise<void> {
     clearTimeout(timer);
@@ -42,10 +31,6 @@ export function sendNewest(send: () => Promise<unknown>, { afterMs, retryMs }: W
       await send();
     } catch (error) {
       console.warn('[send] the service was not told:', error);
-      if (retryMs !== undefined && !isOwnerThere) {
-        isOwnerThere = isStillThere;
-        waitFor(retryMs);
-      }
     }
     isSending = false;
     if (isDue) now();
@@ -54,7 +39,8 @@ export function sendNewest(send: () => Promise<unknown>, { afterMs, retryMs }: W
   return {
     later() {
       isOwnerThere = rememberUser();
-      waitFor(afterMs);
+      clearTimeout(timer);
+      timer = setTimeout(now, afterMs);
     },
     now,
   };

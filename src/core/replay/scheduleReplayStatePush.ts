@@ -35,7 +35,7 @@ async function pushReplayState(): Promise<void> {
   await withTimeLimit(PATIENCE_MS, (signal) => saveReplayState(accessToken, state, { signal }));
 }
 
-const sender = sendNewest(pushReplayState, { afterMs: REPLAY_PUSH_DELAY_MS });
+const sender = sendNewest(pushReplayState, REPLAY_PUSH_DELAY_MS);
 
 /** Sends the state a few seconds after the last change. After a failure, it is sent with the next change. */
 export const scheduleReplayStatePush = sender.later;
