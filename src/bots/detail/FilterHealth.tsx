@@ -73,7 +73,7 @@ export function FilterHealth({ bot }: { readonly bot: DcaBot }) {
       <div className="body">
         {signalFilters.includes('ma_position') && (
           <p className="mu sm">
-            {t(isAbove ? 'botDetail.filterHealth.maPositionHintAbove' : 'botDetail.filterHealth.maPositionHint')}
+            {t(forDirection(`botDetail.filterHealth.maPositionHint${isAbove ? 'Above' : ''}`, bot))}
           </p>
         )}
         <p className="mu sm">{t('botDetail.filterHealth.liveNote')}</p>

@@ -81,7 +81,7 @@ export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProp
         </p>
       ) : (
         <p className="next">
-          {t('botRem.aksiNota')}
+          {t(trigger === 'daily_loss' ? 'botRem.lanjutSendiri' : 'botRem.aksiNota')}
           <Button about={pair ?? undefined} busy={isBusy} onClick={onStart}>
             {isBusy ? t('botRem.sedang') : t(next_action === 'activate' ? 'botRem.btnAktifkan' : 'botRem.btnLanjutkan')}
           </Button>

@@ -17,8 +17,6 @@ import './alertsFeed.css';
 
 const MOST = 8;
 
-const EMPTY = { all: 'dash.noAlertsAny', news: 'dash.alertNewsUnavailable' };
-
 /** Alerts and watched zones, the closest to their trigger first. */
 export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
@@ -64,7 +62,7 @@ export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
           loading={t('dash.loadingAlerts')}
           failed={t('dash.alertsLoadError')}
           outdated={notLoaded}
-          empty={<p className="list-line">{t(tab === 'all' || tab === 'news' ? EMPTY[tab] : 'dash.noAlertsType')}</p>}
+          empty={<p className="list-line">{t(tab === 'all' ? 'dash.noAlertsAny' : 'dash.noAlertsType')}</p>}
         >
           {(items) => (
             <ul>

@@ -15,7 +15,7 @@ export const aksiUang = {
   reauthAksiPosisi: 'this position action',
   reauthPasangOrder: 'placing an order',
   koneksiPutusSaatOrder:
-    'The connection dropped while waiting for the order response. The order MAY still have gone through. Check the Positions tab before trying again.',
+    'The connection dropped while waiting for the order response. The order MAY still have gone through. Check Positions, Open orders and Pending signals before trying again.',
   orderGagalPrefix: 'ORDER FAILED. ',
   orderGagalFallback: 'please try again.',
 };

@@ -18,7 +18,7 @@ export const botConfigPanel = {
   leverageTitle: 'Leverage',
   leverageSub: 'For new orders',
   defaultLeverageLabel: 'Default leverage',
-  defaultLeverageHelp: 'Holds where an order or a bot has no leverage of its own.',
+  defaultLeverageHelp: 'Holds for orders that have no leverage of their own, but not for bots.',
 
   maxTradesTitle: 'Trades a day',
   maxTradesSub: 'For the AUTO scanner',
@@ -79,7 +79,7 @@ export const botConfigPanel = {
   reserveHelp: 'The part of the balance that is never traded with.',
   reserveUnit: '% stays untouched',
   trailingLabel: 'Trailing equity stop',
-  trailingHelp: 'Automatic trading stops when the equity has fallen this far below its peak.',
+  trailingHelp: 'Nothing new is opened while the equity is this far below its peak.',
   drawdownUnit: '% below the peak',
 
   marginCoordTitle: 'Margin',

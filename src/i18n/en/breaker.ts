@@ -1,6 +1,6 @@
 export const breaker = {
   titleRisk: 'Risk Circuit Breaker',
-  intro: 'The bot pauses automatically when a risk limit is exceeded.',
+  intro: 'The bot stops by itself when a risk limit is exceeded.',
   introDdOff: 'Max drawdown stop is off, so it never pauses or closes the bot.',
   armedNone: 'No brakes active. Capital lock limits capital, not losses.',
   maxDdLabel: 'Max drawdown stop',

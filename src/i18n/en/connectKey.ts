@@ -4,7 +4,8 @@ export const connectKey = {
   loadingExchanges: 'Loading exchanges…',
   failedExchanges: 'The exchanges could not be loaded.',
   step2Slot: '2. Select slot',
-  slotMainDesc: 'For <trade>/trade</trade>, <signal>/signal</signal>, <zona>/zona</zona>',
+  slotMainDesc:
+    'For <trade>/trade</trade>, <signal>/signal</signal>, <zona>/zona</zona>, and bots without their own key',
   slotBotDesc: 'For grid · dca',
   subAccountNote:
     'This key must come from a separate exchange sub-account with its own wallet, not be a second key of the same account.',

@@ -17,7 +17,8 @@ export const dcaLite = {
   confirmAvg: 'Average with all orders filled',
   confirmWorstCase: 'Worst case',
   beforeAvg: 'before averaging order {{n}}',
-  confirmNoSl: 'No stop loss: nothing ends a losing deal but you or the liquidation.',
+  confirmNoSl:
+    'No stop loss closes a losing deal. Without another brake it goes on until you end it, or until its liquidation.',
   slNote: 'Stop loss and liquidation are those of a price that runs against the bot without a turn.',
   deploy: 'Deploy DCA bot',
 };

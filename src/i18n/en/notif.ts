@@ -1,7 +1,7 @@
 export const notif = {
   title: 'Notifications',
   heroDesc:
-    'Set when and how notifications reach you. Important events (security and circuit breaker) are always sent through every active channel and cannot be turned off.',
+    'Set when and how notifications reach you. Messages about bots in trouble (circuit breaker, errors, liquidation) always come through every active channel and cannot be turned off.',
   statActiveChannels: 'Active channels',
   quietOff: 'Off',
 
@@ -63,9 +63,9 @@ export const notif = {
   presetVerboseLabel: 'Everything',
   presetVerboseDesc: 'Hardly anything is held back.',
   dailyDigestTitle: 'Daily digest',
-  dailyDigestDesc: 'One email about the day.',
+  dailyDigestDesc: 'One message about the day, on the channels that you tick for it above.',
   sendAtWib: 'Sent at (WIB)',
-  emailPreview: 'Sample email',
+  emailPreview: 'Sample',
   tomorrowAt: 'tomorrow, {{time}}',
   subjectLabel: 'Subject',
   digestTradesSample: '18 trades',

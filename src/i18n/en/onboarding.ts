@@ -68,7 +68,7 @@ export const onboarding = {
   stratExploreFeatureTools: 'All tools available',
 
   doneEyebrow: 'Done',
-  doneTitle: 'Everything is ready.',
+  doneTitle: 'All steps are done.',
   doneSubtitle: 'Look it over once more, then begin.',
   summaryTitle: 'Summary',
   summaryExchange: 'Exchange',

@@ -1,6 +1,6 @@
 export const tradeWatchlist = {
   title: 'Watchlist',
-  hint: 'Press a pair to open its chart.',
+  hint: 'Press a pair to show it.',
   searchPlaceholder: 'Search pairs',
   sortAria: 'Order of the watchlist',
   sortDefault: 'My order',

@@ -15,7 +15,7 @@ export const aksiUang = {
   reauthAksiPosisi: 'aksi posisi ini',
   reauthPasangOrder: 'pasang order',
   koneksiPutusSaatOrder:
-    'Koneksi terputus saat menunggu jawaban order. Order MUNGKIN tetap terkirim. Periksa tab Posisi dulu sebelum mencoba lagi.',
+    'Koneksi terputus saat menunggu jawaban order. Order MUNGKIN tetap terkirim. Periksa Posisi, Order terbuka, dan Sinyal menunggu dulu sebelum mencoba lagi.',
   orderGagalPrefix: 'ORDER GAGAL. ',
   orderGagalFallback: 'coba lagi.',
 };

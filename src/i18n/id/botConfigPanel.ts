@@ -18,7 +18,7 @@ export const botConfigPanel = {
   leverageTitle: 'Leverage',
   leverageSub: 'Untuk order baru',
   defaultLeverageLabel: 'Leverage bawaan',
-  defaultLeverageHelp: 'Dipakai kalau sebuah order atau bot tidak menentukan leverage sendiri.',
+  defaultLeverageHelp: 'Dipakai untuk order yang tidak menentukan leverage sendiri, tetapi tidak untuk bot.',
 
   maxTradesTitle: 'Trade per hari',
   maxTradesSub: 'Untuk scanner AUTO',
@@ -78,7 +78,7 @@ export const botConfigPanel = {
   reserveHelp: 'Bagian saldo yang tidak pernah dipakai untuk trading.',
   reserveUnit: '% tidak disentuh',
   trailingLabel: 'Stop ekuitas berjalan',
-  trailingHelp: 'Kalau ekuitas turun sejauh ini dari puncaknya, trading otomatis berhenti.',
+  trailingHelp: 'Tidak ada posisi baru selama ekuitas sejauh ini di bawah puncaknya.',
   drawdownUnit: '% dari puncak',
 
   marginCoordTitle: 'Margin',

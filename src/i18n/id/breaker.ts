@@ -1,6 +1,6 @@
 export const breaker = {
   titleRisk: 'Circuit breaker',
-  intro: 'Bot dijeda otomatis saat limit risiko terlampaui.',
+  intro: 'Bot berhenti otomatis saat limit risiko terlampaui.',
   introDdOff: 'Max drawdown stop mati, jadi bot tidak dijeda atau ditutup karenanya.',
   armedNone: 'Tidak ada rem aktif. Capital lock membatasi modal, bukan kerugian.',
   maxDdLabel: 'Max drawdown stop',

@@ -5,7 +5,7 @@ export const connectKey = {
   loadingExchanges: 'Memuat bursa…',
   failedExchanges: 'Daftar bursa gagal dimuat.',
   step2Slot: '2. Pilih slot',
-  slotMainDesc: 'Untuk <trade>/trade</trade>, <signal>/signal</signal>, <zona>/zona</zona>',
+  slotMainDesc: 'Untuk <trade>/trade</trade>, <signal>/signal</signal>, <zona>/zona</zona>, dan bot tanpa key sendiri',
   slotBotDesc: 'Untuk grid · dca',
   subAccountNote:
     'Key ini harus dari sub-akun bursa yang terpisah, dengan wallet sendiri, bukan key kedua dari akun yang sama.',

@@ -18,7 +18,8 @@ export const dcaLite = {
   confirmAvg: 'Rata-rata bila semua order terisi',
   confirmWorstCase: 'Kasus terburuk',
   beforeAvg: 'sebelum averaging order {{n}}',
-  confirmNoSl: 'Tanpa stop loss: deal yang rugi hanya diakhiri oleh kamu atau likuidasi.',
+  confirmNoSl:
+    'Tidak ada stop loss yang menutup deal yang rugi. Tanpa rem lain, deal berjalan sampai kamu akhiri atau dilikuidasi.',
   slNote: 'Stop loss dan likuidasi dihitung bila harga terus melawan bot tanpa berbalik.',
   deploy: 'Buat DCA bot',
 };

@@ -16,7 +16,7 @@ export const drawingTools = {
   duplicateLabel: 'Duplikat',
   duplicateTitle: 'Buat salinan gambar ini',
   exportLabel: 'Ekspor',
-  exportTitle: 'Simpan semua gambar, zona, dan trade kamu sebagai CSV',
+  exportTitle: 'Simpan gambar dari pair yang dibuka di tab ini, serta semua zona dan trade kamu, sebagai CSV',
   csvDownloaded: 'Ekspor chart tersimpan sebagai CSV.',
   exportError: 'Ekspor chart gagal. Coba lagi.',
   settingsLabel: 'Gaya',

@@ -1,7 +1,7 @@
 export const notif = {
   title: 'Notifikasi',
   heroDesc:
-    'Atur kapan dan lewat mana notifikasi sampai ke kamu. Event penting (keamanan dan circuit breaker) selalu dikirim lewat semua kanal aktif dan tidak bisa dimatikan.',
+    'Atur kapan dan lewat mana notifikasi sampai ke kamu. Pesan soal bot yang bermasalah (circuit breaker, error, likuidasi) selalu dikirim lewat semua kanal aktif dan tidak bisa dimatikan.',
   statActiveChannels: 'Kanal aktif',
   quietOff: 'Mati',
 
@@ -63,9 +63,9 @@ export const notif = {
   presetVerboseLabel: 'Semua',
   presetVerboseDesc: 'Hampir tidak ada yang ditahan.',
   dailyDigestTitle: 'Rangkuman harian',
-  dailyDigestDesc: 'Satu email tentang satu hari.',
+  dailyDigestDesc: 'Satu pesan tentang satu hari, lewat kanal yang kamu centang di atas.',
   sendAtWib: 'Dikirim jam (WIB)',
-  emailPreview: 'Contoh email',
+  emailPreview: 'Contoh',
   tomorrowAt: 'besok, {{time}}',
   subjectLabel: 'Subjek',
   digestTradesSample: '18 trade',

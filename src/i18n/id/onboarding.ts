@@ -68,7 +68,7 @@ export const onboarding = {
   stratExploreFeatureTools: 'Semua tool tersedia',
 
   doneEyebrow: 'Selesai',
-  doneTitle: 'Semuanya siap.',
+  doneTitle: 'Semua langkah selesai.',
   doneSubtitle: 'Periksa sekali lagi, lalu mulai.',
   summaryTitle: 'Ringkasan',
   summaryExchange: 'Bursa',

@@ -1,6 +1,6 @@
 export const tradeWatchlist = {
   title: 'Watchlist',
-  hint: 'Tekan pair untuk membuka chart-nya.',
+  hint: 'Tekan pair untuk menampilkannya.',
   searchPlaceholder: 'Cari pair',
   sortAria: 'Urutan watchlist',
   sortDefault: 'Urutanku',

@@ -62,7 +62,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
         <section className="older" aria-label={t('journal.reflection.legacyLabel')}>
           <p className="lab">{t('journal.reflection.legacyLabel')}</p>
           <blockquote className="scroll">{note?.text}</blockquote>
-          <p className="hint">{t('journal.reflection.legacyHint')}</p>
+          {mode === 'structured' && <p className="hint">{t('journal.reflection.legacyHint')}</p>}
         </section>
       )}
       {mode === 'structured' ? (

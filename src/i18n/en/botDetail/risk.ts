@@ -65,6 +65,8 @@ export const risk = {
     },
     maPositionHintAbove: 'EMA: the bot buys while the price is ABOVE the line (with the trend)',
     maPositionHint: 'EMA: the bot buys while the price is BELOW the line (buy the dip)',
+    maPositionHintAboveShort: 'EMA: the bot sells while the price is ABOVE the line (sell the rally)',
+    maPositionHintShort: 'EMA: the bot sells while the price is BELOW the line (with the trend)',
     combine: 'Combine',
     combineOr: 'one must pass (OR)',
     combineAnd: 'all must pass (AND)',

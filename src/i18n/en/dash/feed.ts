@@ -6,7 +6,6 @@ export const feed = {
   alertsSortHint: 'Sorted by distance to band. Triggered ones are at the bottom.',
   loadingAlerts: 'Loading alerts…',
   alertsLoadError: 'Failed to load alerts feed',
-  alertNewsUnavailable: "News alerts aren't available yet.",
   noAlertsAny: 'No alerts yet. Create one in the Alerts tab.',
   noAlertsType: 'No alerts of this type yet.',
   alertsShowAll: '+{{count}} · Show all',

@@ -48,7 +48,7 @@ export const averaging = {
   soModalTerbiayai: 'The capital lock pays for ${{didanai}} of ${{penuh}}.',
   soAvgEntry: 'The average entry with all orders filled lies {{dev}}% lower',
   soAvgEntryShort: 'The average entry with all orders filled lies {{dev}}% higher',
-  previewNote: 'Prices follow the market until the first order.',
+  previewNote: 'Prices are those of a deal that begins now.',
   hardSlLabel: 'Hard stop loss',
   hardSlOff: 'Off',
   hardSlHint: 'Below the average entry: there the whole position is sold.',

@@ -34,7 +34,7 @@ export const edit = {
     slRemovedVal: 'none',
     breakerOffVal: 'off',
     consequence: {
-      slRemoved: 'Nothing closes the position any more when the price runs against it.',
+      slRemoved: 'No stop loss closes the position any more when the price runs against it.',
       slLoosened: 'The stop loss comes later, and costs more.',
       levUp: 'At {{lev}}× gains and losses grow, and liquidation comes closer.',
       ddDisabled: 'The brake on drawdown no longer stops the bot.',

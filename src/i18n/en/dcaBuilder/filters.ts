@@ -13,7 +13,7 @@ export const filters = {
   advCombineOr: 'One is enough (OR)',
   filterTfLabel: 'Timeframe',
   filterTfInfo: 'The candles that the filters look at.',
-  filterCardCount: '{{count}} on',
+  filterCardCount: '{{count}} chosen',
   filterGroupTrend: 'Trend',
   filterGroupOsc: 'Oscillators',
   filterGroupVol: 'Volatility and structure',

@@ -1,8 +1,7 @@
 export const form = {
   newTitle: 'New DCA bot',
   presetLabel: 'Preset',
-  presetInfo:
-    'A preset sets averaging orders, take profit and interval. Once you change one of these, the preset becomes Custom.',
+  presetInfo: 'A preset sets averaging orders, take profit and interval. You can change all of them afterwards.',
   presetsLoading: 'Presets and limits are still loading',
   directionLabel: 'Direction',
   directionLong: 'Long',
@@ -38,7 +37,7 @@ export const form = {
   deployBlockedTitle: 'This bot would take you over your portfolio limit',
   noKeyThere: 'This bot will trade on {{exchange}}. Connect an API key for it first.',
   noAmountTitle: 'Enter an amount first',
-  marginPreflight: 'The ladder may need ${{need}}, and ${{free}} is free: later orders may wait for other bots.',
+  marginPreflight: 'The bot may need ${{need}}, and ${{free}} is free: it begins only once that much is free.',
   sharedConflictHave: 'You already have',
   sharedConflictBoth: 'a position of your own and a grid bot',
   sharedConflictManual: 'a position of your own',

@@ -3,7 +3,7 @@ export const schedule = {
   cycleModeLabel: 'Repeat after take profit',
   cycleModeHint: 'After a deal has ended the bot begins the next one by itself.',
   cycleOnHint: 'When a deal has ended, the next one begins.',
-  cycleOffHint: 'The bot orders on its schedule and keeps its position until its exit.',
+  cycleOffHint: 'The bot goes on ordering at its interval, also while a deal is open and after it has ended.',
   cycleMaxDealHoursLabel: 'End a deal at the latest after',
   hoursUnit: 'h',
   intervalLabel: 'Interval',
@@ -21,7 +21,8 @@ export const schedule = {
   buyTimeUtcInfo: 'The hour of the day, in UTC. “Any time” counts from the moment when the bot is started.',
   timeAuto: 'Any time',
   buySizeModeLabel: 'Size of each order',
-  buySizeModeInfo: 'Always the same, or larger while the pair costs less than it usually does.',
+  buySizeModeInfo:
+    'Always the same, or larger while the pair costs less than it usually does. A short bot goes by the opposite.',
   advBuyFixed: 'Fixed',
   advBuyDynamic: 'Larger at a good price',
   dynamicMultiplierLabel: 'Then times',

@@ -1,7 +1,7 @@
 export const allocation = {
   directionLabel: 'Direction',
   infoDirection:
-    'Long buys as the price falls and sells as it rises. Short does the opposite. Neutral does both around the current price.',
+    'Long buys first and sells higher. Short sells first and buys back lower. Neutral does both around the current price.',
   directionLong: 'Long',
   directionNeutral: 'Neutral',
   directionShort: 'Short',

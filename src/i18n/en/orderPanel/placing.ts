@@ -20,10 +20,11 @@ export const placing = {
   orderSentMsg: '{{dir}} {{pair}} order sent',
   orderConfirmed: '{{pair}} order confirmed',
   awaitingExchange: 'waiting for the exchange…',
-  alreadyHeld: 'You already hold {{qty}} {{coin}}. The new leverage, stop loss and take profit count for all of it.',
+  alreadyHeld:
+    'You already hold {{qty}} {{coin}}. The new leverage and stop loss count for all of it. So does a new take profit; without one, the old one stays.',
   heldLiquidation: 'Its liquidation price will be {{price}}.',
   maybeHeld:
-    'Your positions could not be checked. If you already hold {{coin}}, the new leverage, stop loss and take profit count for all of it.',
+    'Your positions could not be checked. If you already hold {{coin}}, the new leverage and stop loss count for all of it. So does a new take profit; without one, the old one stays.',
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
   exchangeChanged: 'You trade on {{exchange}} now. The order wasn’t sent: check it again.',
   riskChanged: 'Your risk has changed meanwhile. The order wasn’t sent: check it again.',

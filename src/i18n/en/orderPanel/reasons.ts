@@ -1,6 +1,7 @@
 /** Reasons why an order can't be sent yet. */
 export const reasons = {
-  valNoPrice: 'No current price is coming in, so nothing can be sent. Check your connection.',
+  valNoPrice:
+    'No current price is coming in, so nothing can be sent. Check your connection, and whether your exchange has this pair.',
   valNoExchange: 'It is not known yet which exchange your orders go to.',
   valNoKey: 'Connect an API key for this exchange first, then you can trade here.',
   valRiskLoading: 'Your risk and leverage are still loading.',

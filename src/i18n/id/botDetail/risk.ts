@@ -62,6 +62,8 @@ export const risk = {
     },
     maPositionHintAbove: 'EMA: bot beli saat harga DI ATAS garis (konfirmasi tren)',
     maPositionHint: 'EMA: bot beli saat harga DI BAWAH garis (buy the dip)',
+    maPositionHintAboveShort: 'EMA: bot jual saat harga DI ATAS garis (sell the rally)',
+    maPositionHintShort: 'EMA: bot jual saat harga DI BAWAH garis (konfirmasi tren)',
     combine: 'Gabungan',
     combineOr: 'salah satu lolos (OR)',
     combineAnd: 'semua harus lolos (AND)',

@@ -6,7 +6,6 @@ export const feed = {
   alertsSortHint: 'Urut menurut jarak ke zona. Yang sudah tercapai ada di bawah.',
   loadingAlerts: 'Memuat alert…',
   alertsLoadError: 'Gagal memuat alert.',
-  alertNewsUnavailable: 'Alert berita belum tersedia.',
   noAlertsAny: 'Belum ada alert. Buat di tab Alerts.',
   noAlertsType: 'Belum ada alert jenis ini.',
   alertsShowAll: '+{{count}} · Tampilkan semua',

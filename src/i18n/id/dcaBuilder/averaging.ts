@@ -45,7 +45,7 @@ export const averaging = {
   soModalTerbiayai: 'Capital lock membiayai ${{didanai}} dari ${{penuh}}.',
   soAvgEntry: 'Jika semua order terisi, harga rata-rata {{dev}}% lebih rendah',
   soAvgEntryShort: 'Jika semua order terisi, harga rata-rata {{dev}}% lebih tinggi',
-  previewNote: 'Harga mengikuti pasar sampai order pertama.',
+  previewNote: 'Harga untuk deal yang dimulai sekarang.',
   hardSlLabel: 'Stop loss tetap',
   hardSlOff: 'Tanpa',
   hardSlHint: 'Di bawah harga rata-rata: di sana seluruh posisi dijual.',

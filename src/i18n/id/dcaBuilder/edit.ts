@@ -33,7 +33,7 @@ export const edit = {
     slRemovedVal: 'tanpa',
     breakerOffVal: 'mati',
     consequence: {
-      slRemoved: 'Tidak ada lagi yang menutup posisi saat harga bergerak melawan.',
+      slRemoved: 'Tidak ada lagi stop loss yang menutup posisi saat harga bergerak melawan.',
       slLoosened: 'Stop loss datang lebih lambat, dan ruginya lebih besar.',
       levUp: 'Di {{lev}}×, untung dan rugi membesar, dan likuidasi makin dekat.',
       ddDisabled: 'Rem drawdown tidak lagi menghentikan bot.',

@@ -13,7 +13,7 @@ export const filters = {
   advCombineOr: 'Cukup satu (OR)',
   filterTfLabel: 'Timeframe',
   filterTfInfo: 'Candle yang dilihat filter.',
-  filterCardCount: '{{count}} aktif',
+  filterCardCount: '{{count}} dipilih',
   filterGroupTrend: 'Tren',
   filterGroupOsc: 'Osilator',
   filterGroupVol: 'Volatilitas dan struktur',

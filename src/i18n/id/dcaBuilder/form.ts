@@ -1,8 +1,7 @@
 export const form = {
   newTitle: 'DCA bot baru',
   presetLabel: 'Preset',
-  presetInfo:
-    'Preset mengatur averaging order, take profit, dan interval. Begitu ada yang kamu ubah, preset menjadi Custom.',
+  presetInfo: 'Preset mengatur averaging order, take profit, dan interval. Setelah itu semuanya masih bisa kamu ubah.',
   presetsLoading: 'Preset dan batas masih dimuat',
   directionLabel: 'Arah',
   directionLong: 'Long',
@@ -38,8 +37,7 @@ export const form = {
   deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portfolio kamu',
   noKeyThere: 'Bot ini akan trading di {{exchange}}. Hubungkan API key-nya dulu.',
   noAmountTitle: 'Isi jumlahnya dulu',
-  marginPreflight:
-    'Tangga order bisa butuh ${{need}}, yang bebas ${{free}}: order berikutnya mungkin menunggu bot lain.',
+  marginPreflight: 'Bot ini bisa butuh ${{need}}, yang bebas ${{free}}: bot baru mulai setelah sebanyak itu bebas.',
   sharedConflictHave: 'Kamu sudah punya',
   sharedConflictBoth: 'posisi manual dan grid bot',
   sharedConflictManual: 'posisi manual',

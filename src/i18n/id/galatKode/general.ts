@@ -13,7 +13,7 @@ export const general = {
   alertDuplicate: 'Rule alert serupa sudah ada.',
   alertNotFound: 'Alert tidak ditemukan (mungkin sudah dihapus).',
   configInvalid: 'Nilai setting tidak valid. Periksa range yang diizinkan.',
-  zoneNotFound: 'Zona tidak ditemukan (mungkin sudah dihapus).',
+  zoneNotFound: 'Zona atau sinyal ini sudah tidak ada: mungkin sudah dieksekusi, dibatalkan, atau dihapus. Cek Posisi.',
   zoneInvalid: 'Data zona tidak valid. Periksa bound + lebar zona.',
   subInvalid: 'Subscription tidak valid (pair scope / TF / detector).',
   subscriptionNotFound: 'Subscription tidak ditemukan.',

@@ -2,7 +2,7 @@
 export const allocation = {
   directionLabel: 'Arah',
   infoDirection:
-    'Long membeli saat harga turun dan menjual saat naik. Short sebaliknya. Neutral melakukan keduanya di sekitar harga sekarang.',
+    'Long membeli dulu lalu menjual lebih tinggi. Short menjual dulu lalu membeli kembali lebih rendah. Neutral melakukan keduanya di sekitar harga sekarang.',
   directionLong: 'Long',
   directionNeutral: 'Neutral',
   directionShort: 'Short',

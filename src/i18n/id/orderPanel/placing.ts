@@ -21,10 +21,10 @@ export const placing = {
   orderConfirmed: 'Order {{pair}} diterima bursa',
   awaitingExchange: 'menunggu bursa…',
   alreadyHeld:
-    'Kamu sudah memegang {{qty}} {{coin}}. Leverage, stop loss, dan take profit yang baru berlaku untuk semuanya.',
+    'Kamu sudah memegang {{qty}} {{coin}}. Leverage dan stop loss yang baru berlaku untuk semuanya, begitu juga take profit yang baru. Kalau tidak diisi, take profit lama tetap berlaku.',
   heldLiquidation: 'Harga likuidasinya menjadi {{price}}.',
   maybeHeld:
-    'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, leverage, stop loss, dan take profit yang baru berlaku untuk semuanya.',
+    'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, leverage dan stop loss yang baru berlaku untuk semuanya, begitu juga take profit yang baru. Kalau tidak diisi, take profit lama tetap berlaku.',
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
   exchangeChanged: 'Sekarang kamu trading di {{exchange}}. Order belum dikirim, cek lagi dulu.',
   riskChanged: 'Risikomu baru saja berubah. Order belum dikirim, cek lagi dulu.',

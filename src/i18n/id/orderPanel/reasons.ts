@@ -1,6 +1,7 @@
 /** Reasons why an order can't be sent yet. */
 export const reasons = {
-  valNoPrice: 'Harga terbaru belum masuk, jadi order belum bisa dikirim. Periksa koneksi kamu.',
+  valNoPrice:
+    'Harga terbaru belum masuk, jadi order belum bisa dikirim. Periksa koneksi kamu, dan apakah pair ini ada di bursamu.',
   valNoExchange: 'Bursa tujuan order kamu belum diketahui.',
   valNoKey: 'Hubungkan API key untuk bursa ini dulu, baru bisa trading di sini.',
   valRiskLoading: 'Risiko dan leverage kamu masih dimuat.',
