@@ -86,8 +86,9 @@ const toKitMark = ({ time, isAbove, shape, color, text }: Mark): SeriesMarker<Ti
 });
 
 /**
- * Wraps `lightweight-charts` for the chart host. It draws a window of the bars, the scales, the axes and the crosshair.
- * The host paints all else within its redraw, because it reads all points of a series again when one changes.
+ * Wraps `lightweight-charts` for the chart host. It draws a window of the bars, marks, price lines, the scales, the
+ * axes and the crosshair. The host paints all else within its redraw, because it reads all points of a series again when
+ * one changes.
  */
 export function createKit(element: HTMLElement, firstLook: ChartLook, prices: ScaleContent, events: KitEvents) {
   let look = firstLook;
