@@ -153,6 +153,14 @@ test('the open page of a grid bot shows the breaker that halted it, and all its 
   await see(async () => expect(trades()).toBe((await own()).fills_count));
 });
 
+test('a bot that its daily loss limit has paused is said to go on by itself', async () => {
+  await startGrid({ max_dd_action: 'off', daily_loss_limit: '50' });
+  await control(...priceJump(PAIR, 11));
+  goTo({ query: { tab: 'Bots', bview: 'earn-rem' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
+  await see(() => expect(text()).toContain('It goes on by itself'));
+});
+
 test('the losses of a grid are compared with the limits that were set, and with none that is off', async () => {
   await startGrid({ max_dd_action: 'off', max_dd_pct: '5', daily_loss_limit: '7.5' });
   await showGrids();

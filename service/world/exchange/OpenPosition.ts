@@ -55,7 +55,7 @@ export interface OpenPosition {
   readonly stopSince: UnixSeconds;
   /** Nearest first. Each closes an equal share. */
   readonly targets: readonly BigNumber[];
-  /** Time at which the targets were decided, with an order or by hand. */
+  /** Time at which the targets were decided: with their order, which may have waited since, or by hand. */
   readonly targetsSince: UnixSeconds;
   readonly openedAt: UnixSeconds;
   /** Time of its last change. */

@@ -81,12 +81,13 @@ test.each([
   (...sizes) => {
     const [limitQty, limitLeverage, qty, leverage] = sizes;
     const { account, wallet, moveTo, wait } = startAt(100_000);
-    account.place({ ...marketOrder, type: 'limit', price: '91000', qty: limitQty, leverage: limitLeverage });
+    const limit = { price: '91000', qty: limitQty, leverage: limitLeverage, tp_price: '99000' } as const;
+    account.place({ ...marketOrder, type: 'limit', ...limit });
     wait(5);
     account.place({ ...marketOrder, qty, leverage });
     moveTo(90_900);
     wait(5);
-    expect(account.positions({})).toMatchObject([{ sl_price: '90000' }]);
+    expect(account.positions({})).toMatchObject([{ sl_price: '90000', tps: ['99000'] }]);
     expect(account.availableOf(wallet).toNumber()).toBeGreaterThan(8000);
   },
 );
@@ -106,7 +107,7 @@ test('a limit leaves a stop that was moved to the entry while it waited, and has
   ]);
 });
 
-test('the second order of a signal has all targets, also those that the first has reached', () => {
+test('the second order of a signal gives the position all targets again, also one that was reached', () => {
   const { account, moveTo, wait } = startAt(100_000);
   const signal = { targets: ['103000', '109000'], decidedAt: account.now() };
   wait(5);

@@ -121,7 +121,7 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
             amount={plan.largestBuy}
             interval={schedule.interval}
             direction={direction}
-            hasFilters={filters.isOn && schedule.firstBuyMode !== 'instant'}
+            hasFilters={filters.chosen.length > 0 && schedule.firstBuyMode !== 'instant'}
             full={plan.full}
             funded={funded}
             capLock={plan.brakes.capLock}

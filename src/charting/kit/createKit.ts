@@ -86,9 +86,9 @@ const toKitMark = ({ time, isAbove, shape, color, text }: Mark): SeriesMarker<Ti
 });
 
 /**
- * Wraps `lightweight-charts` for the chart host. It draws a window of the bars, marks, price lines, the scales, the
- * axes and the crosshair. The host paints all else within its redraw, because it reads all points of a series again when
- * one changes.
+ * Wraps `lightweight-charts`, which draws marks, price lines, the watermark, the axes, the crosshair and a window of the
+ * bars. The chart host paints all else within the same redraw, because `lightweight-charts` reads all points of a series
+ * again when one changes.
  */
 export function createKit(element: HTMLElement, firstLook: ChartLook, prices: ScaleContent, events: KitEvents) {
   let look = firstLook;

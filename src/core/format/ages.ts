@@ -89,7 +89,7 @@ const SHORT = { day: '2-digit', month: 'short', hour: '2-digit', minute: '2-digi
 export const shortMoment = (time: IsoTime | UnixMs, year?: 'numeric'): string =>
   new Date(time).toLocaleString(localeTag(), { ...SHORT, year, timeZone: getTimeZone() });
 
-/** Time until a moment: "5m", or "now" from its last minute on. */
+/** Time until a moment: "5m", or "now" if it is less than a minute away or has passed. */
 export function timeUntilShort(time: IsoTime | null | undefined): string {
   const seconds = (Date.parse(time ?? '') - serviceNow()) / 1000;
   if (Number.isNaN(seconds)) return MISSING;

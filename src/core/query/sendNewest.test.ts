@@ -62,7 +62,7 @@ test('`now` sends a waiting change at once, and nothing if none is waiting', asy
   expect(sent).toEqual([1]);
 });
 
-test('data that could not be sent goes along with the next change', async () => {
+test('a failed request is not repeated, and does not hold up the next change', async () => {
   const sender = sendNewest(send, 1000);
   change(sender, 1);
   await pass(1000);

@@ -8,9 +8,9 @@ interface Sender {
 }
 
 /**
- * Calls `send` after `afterMs` without another change, for the state as it is then. One request at a time: changes during
- * a request are sent after it. After a failure, the data goes along with the next change. Nothing is sent for a user who
- * has signed out.
+ * Calls `send` when `afterMs` milliseconds have passed since the last change, for the state as it is then. One request at
+ * a time: changes during a request are sent after it. After a failure, the data goes along with the next change. Nothing
+ * is sent for a user who has signed out.
  */
 export function sendNewest(send: () => Promise<unknown>, afterMs: number): Sender {
   /** Whether the user who made the waiting change is still signed in; null if no change is waiting. */

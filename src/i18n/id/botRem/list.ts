@@ -25,7 +25,7 @@ export const list = {
   kunciTeks:
     'Bot ini sudah selesai. Hapus di daftar {{kind}} bot, di bagian “Semua”, supaya hilang dari sini; hasilnya tetap ada di jurnal.',
   aksiNota: 'Begitu menyala, bot langsung memakai uang asli.',
-  lanjutSendiri: 'Bot lanjut sendiri pukul 00:00 UTC.',
+  lanjutSendiri: 'Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
   sedang: 'Menyalakan…',
   btnAktifkan: 'Aktifkan',
   btnLanjutkan: 'Lanjutkan',

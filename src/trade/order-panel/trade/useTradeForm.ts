@@ -8,7 +8,7 @@ const AUTO_SIZE_KEY = 'cv_risk_auto_mode';
 /** Fields that the form stores itself. The direction is the screen's, risk and leverage are the service's. */
 type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
   readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
-  /** Undefined while it follows the market or is held. */
+  /** Undefined while it follows the market, or while `heldPrice` is shown. */
   readonly limitPrice: TradeForm['limitPrice'] | undefined;
   /** Limit price that was shown when its field got the focus. It is shown until an order is sent, or type or price change. */
   readonly heldPrice: number | undefined;
