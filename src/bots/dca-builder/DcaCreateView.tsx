@@ -121,7 +121,7 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
             amount={plan.largestBuy}
             interval={schedule.interval}
             direction={direction}
-            hasFilters={filters.chosen.length > 0 && schedule.firstBuyMode !== 'instant'}
+            hasFilters={filters.chosen.length > 0}
             full={plan.full}
             funded={funded}
             capLock={plan.brakes.capLock}

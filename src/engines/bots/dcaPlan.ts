@@ -18,12 +18,6 @@ import { dcaMonthlyEstimate, dcaScheduleOf, keepsBuying } from './dcaSchedule';
 import { type FilterOverlays, filterOverlays } from './filterOverlays';
 import { largestBuy } from './largestBuy';
 
-/** When bots with these intervals buy first. For all others the user chooses. */
-const FIRST_BUYS: ReadonlyMap<DcaInterval, DcaChoices['firstBuyMode']> = new Map([
-  ['continuous', 'instant'],
-  ['trigger', 'scheduled'],
-]);
-
 /** Why a bot can't be created or saved like this. */
 export type DcaFault = 'loading' | 'noAmount' | 'poor' | 'belowMinimum' | 'aboveLock' | 'noFilter' | 'blocked';
 
@@ -243,7 +237,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
       cycles: choices.cycles,
       maxDealHours: choices.maxDealHours,
       buyTime: choices.buyTime,
-      firstBuyMode: FIRST_BUYS.get(figures.interval) ?? choices.firstBuyMode,
+      firstBuyMode: choices.firstBuyMode,
       buySizeMode: choices.buySizeMode,
       dynamicMultiplier: choices.dynamicMultiplier,
     },

@@ -60,12 +60,14 @@ const buyTimeOf = ({ schedule }: DcaPlan): string | null => (hasBuyTime(schedule
 
 /** Further fields for new bots and backtests. */
 function beginningOf(plan: DcaPlan) {
+  const { interval, firstBuyMode } = plan.schedule;
+  const byInterval = { continuous: 'instant', trigger: 'scheduled' } as const;
   return {
     pair: plan.pair,
     exchange: plan.exchange,
     direction: plan.direction,
     buy_time_utc: buyTimeOf(plan),
-    first_buy_mode: plan.schedule.firstBuyMode,
+    first_buy_mode: interval === 'continuous' || interval === 'trigger' ? byInterval[interval] : firstBuyMode,
     leverage: plan.leverage,
   };
 }

@@ -62,7 +62,9 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
         <section className="older" aria-label={t('journal.reflection.legacyLabel')}>
           <p className="lab">{t('journal.reflection.legacyLabel')}</p>
           <blockquote className="scroll">{note?.text}</blockquote>
-          {mode === 'structured' && <p className="hint">{t('journal.reflection.legacyHint')}</p>}
+          {mode === 'structured' && values.text === note?.text && (
+            <p className="hint">{t('journal.reflection.legacyHint')}</p>
+          )}
         </section>
       )}
       {mode === 'structured' ? (

@@ -1,7 +1,8 @@
 export const form = {
   newTitle: 'New DCA bot',
   presetLabel: 'Preset',
-  presetInfo: 'A preset sets averaging orders, take profit and interval. You can change all of them afterwards.',
+  presetInfo:
+    'A preset sets averaging orders, take profit, stop loss and interval, and the order size of a new bot. You can change all of them afterwards.',
   presetsLoading: 'Presets and limits are still loading',
   directionLabel: 'Direction',
   directionLong: 'Long',

@@ -57,5 +57,5 @@ export const review = {
   previewBuyIfFilterShort: 'if the filters pass',
   maxCapitalLabel: 'Max. capital',
   soRailCapTruncated: 'The capital lock of ${{cap}} pays for {{fit}} of {{req}} averaging orders (${{funded}}).',
-  previewRealSkipNote: 'The base order waits until the filters pass.',
+  previewRealSkipNote: 'The base order waits until the filters pass, unless it is the first and placed right away.',
 };

@@ -1,7 +1,8 @@
 export const form = {
   newTitle: 'DCA bot baru',
   presetLabel: 'Preset',
-  presetInfo: 'Preset mengatur averaging order, take profit, dan interval. Setelah itu semuanya masih bisa kamu ubah.',
+  presetInfo:
+    'Preset mengatur averaging order, take profit, stop loss, dan interval, juga ukuran order bot baru. Setelah itu semuanya masih bisa kamu ubah.',
   presetsLoading: 'Preset dan batas masih dimuat',
   directionLabel: 'Arah',
   directionLong: 'Long',

@@ -56,5 +56,5 @@ export const review = {
   previewBuyIfFilterShort: 'jika filter lolos',
   maxCapitalLabel: 'Modal maks.',
   soRailCapTruncated: 'Capital lock ${{cap}} membiayai {{fit}} dari {{req}} averaging order (${{funded}}).',
-  previewRealSkipNote: 'Order awal menunggu sampai filter lolos.',
+  previewRealSkipNote: 'Order awal menunggu sampai filter lolos, kecuali yang pertama kalau dipasang langsung.',
 };

@@ -3,7 +3,7 @@ export const schedule = {
   cycleModeLabel: 'Ulangi setelah take profit',
   cycleModeHint: 'Setelah satu deal selesai, bot memulai deal berikutnya sendiri.',
   cycleOnHint: 'Begitu satu deal selesai, deal berikutnya dimulai.',
-  cycleOffHint: 'Bot terus memasang order menurut intervalnya, juga saat deal terbuka dan setelah deal selesai.',
+  cycleOffHint: 'Bot terus memasang order, juga saat deal terbuka dan setelah take profit.',
   cycleMaxDealHoursLabel: 'Akhiri deal paling lambat setelah',
   hoursUnit: 'jam',
   intervalLabel: 'Interval',
