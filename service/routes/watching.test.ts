@@ -171,6 +171,7 @@ test('a signal trades the quantity of its preview, whatever risk is chosen later
 
 test.each([
   ['trades at its price', '1.07', ['0.8']],
+  ['whose targets were changed trades at its price', '1.07', ['0.85']],
   ['is executed by hand', '1.15', ['0.9']],
 ] as const)('once a signal %s, a position that was opened after it has the stop %s', async (way, sl_price, tps) => {
   const token = await trader();
@@ -183,6 +184,7 @@ test.each([
   await call('POST /trade/place', { token, body: { ...order, sl_price: '1.07', tp_price: '0.8' } });
   await control({ do: 'moveClock', ms: 3000 });
   const [waiting] = (await call('GET /zones?symbol=ADAUSDT', { token })).body.items;
+  if (way.startsWith('whose')) await call(`PATCH /zones/id/${waiting.id}`, { token, body: { rr: '1:2' } });
   if (way === 'is executed by hand') await call(`POST /signal/pending/${waiting.id}/execute`, { token });
   else await moveTo(1.051);
   await control({ do: 'moveClock', ms: 3000 });

@@ -117,7 +117,11 @@ test('the second order of a signal gives the position all targets again, also on
   expect(account.positions({})).toMatchObject([{ tps: ['109000'] }]);
   moveTo(98_000);
   account.place({ ...marketOrder, qty: '0.02' }, signal);
-  expect(account.positions({})).toMatchObject([{ tps: ['103000', '109000'] }]);
+  const [{ id, tps } = { id: '' }] = account.positions({});
+  expect(tps).toEqual(['103000', '109000']);
+  account.closePosition(id);
+  const [, rest] = account.book.trades();
+  expect(rest && tradeRecord(rest)).toMatchObject({ tp1: 103_000, tp1_closed: true, tp2: 109_000, tp2_closed: false });
 });
 
 test.each([

@@ -65,6 +65,8 @@ export interface OrderOrigin {
   readonly market?: TradeContext;
   /** Time of the decision, if it has waited since. */
   readonly decidedAt?: UnixSeconds;
+  /** Time at which the targets were changed since. */
+  readonly targetsSince?: UnixSeconds;
 }
 
 export type Account = ReturnType<typeof createAccount>;
@@ -137,7 +139,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {
-    const { source = 'MANUAL', targets, setup, tags, market, decidedAt = now() } = origin;
+    const { source = 'MANUAL', targets, setup, tags, market, decidedAt = now(), targetsSince = decidedAt } = origin;
     const method = origin.method ?? (source === 'AUTO' ? 'auto_scanner' : 'web');
     const read = readTerms(request, targets);
     const terms: OrderTerms = origin.isTrigger ? { ...read, type: 'trigger' } : read;
@@ -176,7 +178,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
       },
       placedAt: now(),
       decidedAt,
-      targetsSince: decidedAt,
+      targetsSince,
       expiresAt: restSeconds && now() + restSeconds,
       fillPrice: null,
       rejection: null,

@@ -18,6 +18,8 @@ export interface SizedTrade {
   readonly riskPct: number;
   /** Time of the decision, if it has waited since. */
   readonly madeAt?: UnixSeconds;
+  /** Time at which the targets were changed since. */
+  readonly targetsSince?: UnixSeconds;
 }
 
 interface SizingOptions {
@@ -48,7 +50,7 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
     sizeFor,
     /** Places a market order. `planned` is the original entry of a trade that has waited. */
     place(trade: SizedTrade, method: string, planned?: number): void {
-      const { exchange, pair, direction, stop, targets, madeAt: decidedAt } = trade;
+      const { exchange, pair, direction, stop, targets, madeAt: decidedAt, targetsSince } = trade;
       const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
       const { quantity } = sizeFor({ ...trade, leverage }, entry, planned);
@@ -68,7 +70,12 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
         sl_price: levelText(pair, stop),
         tp_price: null,
       } as const;
-      account.place(order, { targets: targets.map((target) => levelText(pair, target)), method, decidedAt });
+      account.place(order, {
+        targets: targets.map((target) => levelText(pair, target)),
+        method,
+        decidedAt,
+        targetsSince,
+      });
     },
   };
 }

@@ -29,12 +29,13 @@ function riskOf({ position, quantity }: ClosedTrade): number | null {
 
 function targetResults({ position, reason, exit }: ClosedTrade) {
   const { reached, targets } = position;
-  const closed = reason === 'TP_HIT' ? [...reached, exit] : reached;
-  const levels = [...reached, ...targets];
+  // An order that joins a position can bring back a target that was reached already.
+  const closed = [...new Set((reason === 'TP_HIT' ? [...reached, exit] : reached).map(Number))];
+  const levels = [...new Set([...reached, ...targets].map(Number))];
   const result = (index: number) => ({
-    target: levels[index]?.toNumber() ?? null,
+    target: levels[index] ?? null,
     isReached: index < closed.length,
-    price: closed[index]?.toNumber() ?? null,
+    price: closed[index] ?? null,
   });
   const [first, second, third] = [result(0), result(1), result(2)];
   return {

@@ -230,7 +230,7 @@ export function createPendings(options: PendingOptions) {
       const { pending } = before;
       const after: Pending = {
         ...pending,
-        ...(patch.rr !== undefined && { targets: targetsOf(patch.rr, pending) }),
+        ...(patch.rr !== undefined && { targets: targetsOf(patch.rr, pending), targetsSince: prices.now() }),
         ...(patch.leverage !== undefined && { leverage: readLeverage(patch.leverage) }),
         ...(patch.wick_filter !== undefined && { waitsForWick: patch.wick_filter === true }),
         ...(patch.expire_hours !== undefined && { expiresAt: prices.now() + readHours(patch.expire_hours, 0) }),
@@ -250,7 +250,7 @@ export function createPendings(options: PendingOptions) {
     /** Trades a signal now, at any price. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
-      trade({ ...pending, madeAt: account.now() });
+      trade({ ...pending, madeAt: account.now(), targetsSince: account.now() });
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };
     },

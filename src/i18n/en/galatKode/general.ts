@@ -12,7 +12,8 @@ export const general = {
   alertDuplicate: 'A similar alert rule already exists.',
   alertNotFound: 'Alert not found (it may have been deleted).',
   configInvalid: 'That setting value is not valid. Check the allowed range.',
-  zoneNotFound: 'This zone or signal is gone: it may have been executed, cancelled or deleted. Check your positions.',
+  zoneNotFound:
+    'This zone or signal is gone: it was executed, cancelled or deleted, or it has expired. Check your positions.',
   zoneInvalid: 'The zone data is not valid. Check the bounds and the zone width.',
   subInvalid: 'The subscription is not valid (pair scope / TF / detector).',
   subscriptionNotFound: 'Subscription not found.',

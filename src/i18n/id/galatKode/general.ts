@@ -13,7 +13,8 @@ export const general = {
   alertDuplicate: 'Rule alert serupa sudah ada.',
   alertNotFound: 'Alert tidak ditemukan (mungkin sudah dihapus).',
   configInvalid: 'Nilai setting tidak valid. Periksa range yang diizinkan.',
-  zoneNotFound: 'Zona atau sinyal ini sudah tidak ada: mungkin sudah dieksekusi, dibatalkan, atau dihapus. Cek Posisi.',
+  zoneNotFound:
+    'Zona atau sinyal ini sudah tidak ada: mungkin sudah dieksekusi, dibatalkan, dihapus, atau habis masa berlakunya. Cek Posisi.',
   zoneInvalid: 'Data zona tidak valid. Periksa bound + lebar zona.',
   subInvalid: 'Subscription tidak valid (pair scope / TF / detector).',
   subscriptionNotFound: 'Subscription tidak ditemukan.',
