@@ -70,12 +70,8 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
         sl_price: levelText(pair, stop),
         tp_price: null,
       } as const;
-      account.place(order, {
-        targets: targets.map((target) => levelText(pair, target)),
-        method,
-        decidedAt,
-        targetsSince,
-      });
+      const levels = targets.map((target) => levelText(pair, target));
+      account.place(order, { targets: levels, method, decidedAt, targetsSince });
     },
   };
 }
