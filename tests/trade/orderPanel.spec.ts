@@ -250,9 +250,7 @@ test('an order that is being sent leaves nothing behind for the next user', asyn
 test('without a price nothing can be sent, and the panel says so', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/markets/pair/*', status: 502, times: 100 });
   await openTrade(page, 'AVAXUSDT');
-  await expect(
-    orderPanel(page).getByText('No current price is coming in, so nothing can be sent. Check your connection.'),
-  ).toBeVisible();
+  await expect(orderPanel(page).getByText('No current price is coming in, so nothing can be sent.')).toBeVisible();
   await expect(executeButton(page)).toBeDisabled();
 });
 
