@@ -77,7 +77,7 @@ test.each([
   ['0.2', 50, '0.05', 2],
   ['0.01', 2, '0.09', 10],
 ] as const)(
-  'a limit of %s BTC at %i× joins a newer position of %s at %i×, and neither liquidates it nor takes all free money',
+  'a limit of %s BTC at %i× brings its target to a newer position of %s at %i×, and leaves it safe and money free',
   (...sizes) => {
     const [limitQty, limitLeverage, qty, leverage] = sizes;
     const { account, wallet, moveTo, wait } = startAt(100_000);
