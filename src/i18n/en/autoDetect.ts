@@ -21,7 +21,8 @@ export const autoDetect = {
   symEmpty: 'There are no zones of {{symbol}} any more.',
   setAlertPickBtn: 'Watch',
   tradeModalTitle: 'Trade a zone of {{symbol}}',
-  tradeWarn: 'The order is placed with <b>real money</b> as soon as the price comes into the zone.',
+  tradeWarn:
+    'The order is placed by itself once the price has reached the zone, with <b>the money on your exchange</b>.',
   editorOpen: 'Choose',
   editorClose: 'Close',
   tfMainLabel: 'Entry timeframe',

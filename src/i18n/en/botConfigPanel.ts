@@ -91,7 +91,7 @@ export const botConfigPanel = {
   executionRoutingTitle: 'Routing',
   defaultExchangeLabel: 'Default exchange',
   defaultExchangeHelp: 'Orders go here where no other exchange is chosen.',
-  defaultExchangeManaged: 'Change it under API Keys',
+  defaultExchangeManaged: 'Change it at the top of the page',
 
   resetButton: 'Reset to defaults',
   resetButtonPending: 'Resetting…',

@@ -30,6 +30,6 @@ export const botsHub = {
   suffixDeployed: 'deployed',
   suffixInvested: 'invested',
   suffixActive: 'active',
-  awaitingFirstBuy: 'Waiting for the first buy',
+  awaitingFirstBuy: 'No open deal',
   noBots: 'No bots yet',
 };

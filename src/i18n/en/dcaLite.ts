@@ -1,15 +1,15 @@
 export const dcaLite = {
   modal: 'Capital',
-  modalInfo: 'All that the bot may spend: the first buy and every averaging order together come to exactly this.',
+  modalInfo: 'All that the bot may spend: the first order and every averaging order together come to exactly this.',
   modalMaxNote: 'at most ${{max}}',
   belowMin:
-    'The first buy would be ${{base}}, below the exchange’s minimum of ${{min}}. It takes a capital of ${{need}}, or more leverage.',
+    'The first order would be ${{base}}, below the exchange’s minimum of ${{min}}. It takes a capital of ${{need}}, or more leverage.',
   cycle: 'Repeat',
   cycleInfo: 'Begins the next deal when one has ended. Otherwise the bot waits for you after its first deal.',
   cycleOn: 'Repeats',
   cycleOff: 'One deal',
   interval: 'Pause between deals',
-  intervalInfo: 'Waits before the next deal, and does not buy again at once.',
+  intervalInfo: 'Waits before the next deal, and does not begin it at once.',
   intervalOn: 'With a pause',
   intervalOff: 'At once',
   intervalSlider: 'Pause',

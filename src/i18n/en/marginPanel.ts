@@ -6,7 +6,7 @@ export const marginPanel = {
   exchangeHeld: 'Held by the exchange',
   exchangeHeldTip: 'Margin of open positions and orders, as the exchange reports it.',
   botReserved: 'Reserved for bots',
-  botReservedTip: 'Not in use yet, but kept for what running bots may still buy.',
+  botReservedTip: 'Not in use yet, but kept for orders that running bots may still place.',
   equity: 'Equity',
   freeTip: 'Everything on this account, in use or free.',
   committed: 'Claimed by bots',

@@ -49,7 +49,7 @@ export const onboarding = {
   riskSubtitle: 'It sets the size of your orders. You can change it at any time.',
   riskMetaPerTrade: 'Per trade',
   riskMetaDailyStop: 'Daily stop',
-  riskMetaMaxLev: 'Max leverage',
+  riskMetaMaxLev: 'Leverage',
   'risk.conservative.tag': 'Cautious',
   'risk.conservative.desc': 'Small steps while you get to know the market.',
   'risk.balanced.tag': 'Steady',
@@ -73,7 +73,8 @@ export const onboarding = {
   summaryTitle: 'Summary',
   summaryExchange: 'Exchange',
   summaryArmed: 'Armed',
-  telegramTip: 'Tip: <b>connect Telegram</b> to hear of your orders on your phone. You find it in <b>Settings</b>.',
+  telegramTip:
+    'Tip: <b>connect Telegram</b> in <b>Settings</b>, and tick under Notifications what it sends to your phone.',
   takeTour: 'Look around first',
   launchGridBot: 'Set up the Grid Bot',
   openDashboard: 'Open the Dashboard',

@@ -1,6 +1,6 @@
 export const profilePanel = {
   pageTitle: 'Profile',
-  pageDesc: 'Your picture and the name you sign in with.',
+  pageDesc: 'Your picture and the address you sign in with.',
   cardIdentity: 'Identity',
   avatarHelp: 'Only you see it, in the bar at the top and here.',
   avatarUploadBtn: 'Upload photo',

@@ -22,7 +22,7 @@ export const autoDetect = {
   symEmpty: 'Sudah tidak ada zona {{symbol}}.',
   setAlertPickBtn: 'Pantau',
   tradeModalTitle: 'Trading zona {{symbol}}',
-  tradeWarn: 'Order dipasang dengan <b>uang sungguhan</b> begitu harga masuk ke zonanya.',
+  tradeWarn: 'Order dipasang otomatis setelah harga sampai di zona ini, dengan <b>uang di akun bursamu</b>.',
   editorOpen: 'Pilih',
   editorClose: 'Tutup',
   tfMainLabel: 'Timeframe entry',

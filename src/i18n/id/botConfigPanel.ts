@@ -90,7 +90,7 @@ export const botConfigPanel = {
   executionRoutingTitle: 'Eksekusi',
   defaultExchangeLabel: 'Bursa bawaan',
   defaultExchangeHelp: 'Di sini order dibuat kalau tidak ada bursa lain yang dipilih.',
-  defaultExchangeManaged: 'Diatur di API Keys',
+  defaultExchangeManaged: 'Diganti di bagian atas halaman',
 
   resetButton: 'Kembalikan ke bawaan',
   resetButtonPending: 'Mengembalikan…',

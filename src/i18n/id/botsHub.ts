@@ -28,6 +28,6 @@ export const botsHub = {
   suffixDeployed: 'terpasang',
   suffixInvested: 'masuk',
   suffixActive: 'aktif',
-  awaitingFirstBuy: 'Menunggu beli pertama',
+  awaitingFirstBuy: 'Tidak ada deal terbuka',
   noBots: 'Belum ada bot',
 };

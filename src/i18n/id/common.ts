@@ -2,7 +2,7 @@ export const common = {
   errBoundaryTitle: 'Terjadi error tak terduga',
   errBoundaryHint: 'Coba muat ulang halaman. Kalau berulang, lapor support dengan screenshot ini.',
   reloadPage: 'Muat ulang halaman',
-  deviceLocalTime: 'jam lokal perangkat Anda',
+  deviceLocalTime: 'zona waktumu di Settings',
   days: '{{n}} hari',
   hours: '{{n}}j',
   minutes: '{{n}}m',

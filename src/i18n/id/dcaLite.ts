@@ -1,16 +1,15 @@
 export const dcaLite = {
   modal: 'Modal',
-  modalInfo:
-    'Seluruh dana yang boleh dipakai bot: pembelian pertama dan semua averaging order berjumlah persis segini.',
+  modalInfo: 'Seluruh dana yang boleh dipakai bot: order pertama dan semua averaging order berjumlah persis segini.',
   modalMaxNote: 'maksimum ${{max}}',
   belowMin:
-    'Pembelian pertama akan menjadi ${{base}}, di bawah minimum bursa ${{min}}. Perlu modal ${{need}}, atau leverage lebih tinggi.',
+    'Order pertama akan menjadi ${{base}}, di bawah minimum bursa ${{min}}. Perlu modal ${{need}}, atau leverage lebih tinggi.',
   cycle: 'Ulangi',
   cycleInfo: 'Memulai deal berikutnya setelah satu deal selesai. Tanpa ini bot menunggu kamu setelah deal pertama.',
   cycleOn: 'Berulang',
   cycleOff: 'Satu deal',
   interval: 'Jeda antar deal',
-  intervalInfo: 'Menunggu sebelum deal berikutnya, tidak langsung membeli lagi.',
+  intervalInfo: 'Menunggu sebelum deal berikutnya, tidak langsung memulainya.',
   intervalOn: 'Dengan jeda',
   intervalOff: 'Langsung',
   intervalSlider: 'Jeda',

@@ -6,7 +6,7 @@ export const marginPanel = {
   exchangeHeld: 'Ditahan bursa',
   exchangeHeldTip: 'Margin posisi dan order terbuka, seperti yang dilaporkan bursa.',
   botReserved: 'Dicadangkan untuk bot',
-  botReservedTip: 'Belum terpakai, tapi disisihkan untuk pembelian bot yang masih mungkin.',
+  botReservedTip: 'Belum terpakai, tapi disisihkan untuk order bot yang masih mungkin.',
   equity: 'Ekuitas',
   freeTip: 'Seluruh isi akun ini, terpakai maupun bebas.',
   committed: 'Terikat bot',

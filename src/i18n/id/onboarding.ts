@@ -49,7 +49,7 @@ export const onboarding = {
   riskSubtitle: 'Ini menentukan ukuran order kamu. Bisa diubah kapan saja.',
   riskMetaPerTrade: 'Per trade',
   riskMetaDailyStop: 'Stop harian',
-  riskMetaMaxLev: 'Leverage maks',
+  riskMetaMaxLev: 'Leverage',
   'risk.conservative.tag': 'Hati-hati',
   'risk.conservative.desc': 'Langkah kecil selama kamu mengenal pasar.',
   'risk.balanced.tag': 'Stabil',
@@ -74,7 +74,7 @@ export const onboarding = {
   summaryExchange: 'Bursa',
   summaryArmed: 'Armed',
   telegramTip:
-    'Tips: <b>hubungkan Telegram</b> agar kabar order sampai di ponsel kamu. Caranya ada di <b>Settings</b>.',
+    'Tips: <b>hubungkan Telegram</b> di <b>Settings</b>, lalu centang di Notifikasi apa yang dikirim ke ponsel kamu.',
   takeTour: 'Lihat-lihat dulu',
   launchGridBot: 'Buat Grid Bot',
   openDashboard: 'Buka Dashboard',

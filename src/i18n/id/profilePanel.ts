@@ -1,6 +1,6 @@
 export const profilePanel = {
   pageTitle: 'Profil',
-  pageDesc: 'Foto kamu dan nama yang dipakai untuk masuk.',
+  pageDesc: 'Foto kamu dan alamat yang dipakai untuk masuk.',
   cardIdentity: 'Identitas',
   avatarHelp: 'Hanya kamu yang melihatnya, di bilah atas dan di sini.',
   avatarUploadBtn: 'Unggah foto',

@@ -23,11 +23,11 @@ export function PnlBreakdownCard({ breakdown, sub }: PnlBreakdownCardProps) {
       </PanelHead>
       <div className="angles">
         <div>
-          <h3>{t('journal.column.source')}</h3>
+          <h3>{t('journal.card.colSource')}</h3>
           <PnlBySourceList bySource={breakdown.bySource} />
         </div>
         <div>
-          <h3>{t('journal.column.entry')}</h3>
+          <h3>{t('journal.column.source')}</h3>
           <PnlBreakdownList
             data={breakdown.byEntryMethod}
             emptyMsg={t('journal.pnl.emptyClosed')}

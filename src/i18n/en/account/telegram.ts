@@ -2,7 +2,7 @@ export const telegram = {
   telegram: {
     field: {
       label: 'Telegram',
-      help: 'Notifications reach you in a chat with the bot, and you can trade from there by command.',
+      help: 'The bot sends what you tick for it under Notifications, and you can trade from its chat by command.',
     },
     loadFailed: 'Could not be loaded.',
     notConfigured: '⚠ Telegram login is not available yet.',

@@ -1,8 +1,8 @@
 export const screen = {
   heroSubtitle: "They watch the market while you don't.",
-  deliveryChannelsTitle: 'Where alerts reach you',
+  deliveryChannelsTitle: 'Channels for alerts',
   channelConnected: '● connected',
-  channelTelegramMeta: '@{{username}} · DM',
+  channelTelegramMeta: '@{{username}} · DM. Configure per event in Notifications.',
   channelLinkInSettings: '○ link in Settings',
   channelTelegramNotLinked: 'Not yet linked. Connect it in Settings.',
   channelViaPreferences: '○ via preferences',

@@ -24,7 +24,7 @@ export const chart = {
       waitingFilter: 'Waiting for the filters',
       planLabel: 'Avg {{idx}} −{{dev}}% (planned)',
       planLabelShort: 'Avg {{idx}} +{{dev}}% (planned)',
-      empty: 'No buys yet. They appear here after the first one.',
+      empty: 'No orders filled yet. They appear here after the first one.',
       blockMinTitle: 'Averaging is held back: an order is smaller than the exchange takes',
       blockPairTitle: 'Bot held back: the exchange no longer has this pair',
       blockTitle: 'Bot held back: the exchange refuses its leverage',

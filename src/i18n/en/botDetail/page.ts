@@ -43,7 +43,7 @@ export const page = {
     failMargin: 'not enough margin',
     failGeneric: 'the exchange refuses its orders',
     gridFailing: 'Orders fail - {{reason}}',
-    dcaFailing: 'Averaging fails - {{reason}}',
+    dcaFailing: 'Orders fail - {{reason}}',
   },
   pauseReason: {
     manual: 'Paused by hand',

@@ -6,7 +6,7 @@ export const botStates = {
     pending: 'Needs activation',
     pendingTip: 'Not trading yet, activate it first',
     aktif: 'Active',
-    aktifTip: 'Actively running — holding a position or ready to buy',
+    aktifTip: 'Actively running — holding a position or ready to open one',
     armed: 'Awaiting entry',
     armedTip: 'Starts trading once the price reaches its trigger',
     filter: 'Awaiting filter',

@@ -47,7 +47,7 @@ export const filters = {
 
   skipRsiOverbought: 'RSI',
   rsiRuleBody:
-    'Tells from 0 to 100 how one-sided the last candles were. A bot that buys on signals alone waits for a low value; any other only keeps out of an overheated market.',
+    'Tells from 0 to 100 how one-sided the last candles were. “Above” waits for an overheated market. “Below” keeps out of one, or waits for a low value if the bot goes by signals alone.',
   filterPurpose_rsiSkip: 'By how overheated the market is',
   rsiPeriodLabel: 'Period',
   rsiLevelLabel: 'Overbought at',

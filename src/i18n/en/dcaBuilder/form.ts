@@ -40,10 +40,9 @@ export const form = {
   noAmountTitle: 'Enter an amount first',
   marginPreflight: 'The bot may need ${{need}}, and ${{free}} is free: it begins only once that much is free.',
   sharedConflictHave: 'You already have',
-  sharedConflictBoth: 'a position of your own and a grid bot',
-  sharedConflictManual: 'a position of your own',
+  sharedConflictBoth: 'a position or an order of your own, and a grid bot',
+  sharedConflictManual: 'a position or an order of your own',
   sharedConflictGrid: 'a grid bot',
   sharedConflictActiveOn: 'on',
-  sharedConflictBody:
-    'The exchange joins them with this bot’s position: average price, leverage and liquidation are shared.',
+  sharedConflictBody: 'This bot is refused until that has ended.',
 };

@@ -18,7 +18,7 @@ export const schedule = {
   triggerUsesFilterNote: 'The entry filters give the signal.',
   buyTimeUtcLabel: 'Buy time',
   buyTimeUtcLabelShort: 'Sale time',
-  buyTimeUtcInfo: 'The hour of the day, in UTC. “Any time” counts from the moment when the bot is started.',
+  buyTimeUtcInfo: 'The hour of the day, in UTC. “Any time” counts from the moment when the bot is deployed.',
   timeAuto: 'Any time',
   buySizeModeLabel: 'Size of each order',
   buySizeModeInfo:

@@ -22,7 +22,7 @@ export const review = {
   confirmRange: 'Range',
   summaryWidth: 'Width',
   confirmLeverageNone: 'No leverage',
-  leverageSpent: '{{lev}}× (buys for ${{notional}})',
+  leverageSpent: '{{lev}}× (orders for ${{notional}})',
   confirmLiq: 'liquidation ≈ ${{liq}}',
   confirmProfitGrid: 'Profit per grid',
   infoProfitGrid: 'What is left of a buy and a sale one level above it, after the fees of both.',
@@ -41,10 +41,10 @@ export const review = {
   disclaimer: '<b>Grid bots can lose money.</b> The estimates above promise nothing.',
 
   sharedPosition:
-    '<i>⚠️</i> You have {{what}} on <b>{{pair}}</b> ({{exchange}}). With one API key the exchange joins positions (netting), so the journal and PnL may get mixed up. A separate sub-account is advisable for this bot.',
-  sharedManual: 'an open manual position',
+    '<i>⚠️</i> You have {{what}} on <b>{{pair}}</b> ({{exchange}}). This bot is refused until that has ended.',
+  sharedManual: 'a manual position or order',
   sharedDca: 'an active DCA bot',
-  sharedBoth: 'an open manual position and an active DCA bot',
+  sharedBoth: 'a manual position or order and an active DCA bot',
   marginPreflightWarn: 'The free capital of ${{free}} is less than this bot may need: ${{need}}.',
   tooTightWarn: 'The levels are so close that fees eat up what each of them earns.',
   worstCase: 'Worst case',

@@ -31,7 +31,7 @@ export const bots = {
     reasonDailyLoss: 'Daily loss limit',
     reasonCapCap: 'Capital limit',
     detailKind: 'Kind',
-    detailLifetime: 'PnL since start',
+    detailLifetime: 'Realised since start',
     detailWindow: 'This period',
     detailWindowVal_one: '{{count}} execution, {{wins}} won, {{losses}} lost',
     detailWindowVal_other: '{{count}} executions, {{wins}} won, {{losses}} lost',

@@ -12,5 +12,5 @@ export const news = {
   newsLoadFailed: 'Failed to load economic calendar.',
   loadingCalendar: 'Loading calendar…',
   calendarLoadFailed: 'Failed to load the calendar.',
-  noEventInWindow: 'No events in this window.',
+  noEventInWindow: 'No events match these filters.',
 };

@@ -74,6 +74,8 @@ export const signal = {
   signalSavedSplit: 'The {{pair}} signal is saved with two entries.',
   splitLegFailed: 'One entry failed: {{err}}',
   signalSavedPending: 'The {{dir}} signal for {{pair}} is saved.',
+  signalRepeated:
+    'The same signal was traded a moment ago, so it was not traded again. Wait a little if you want it once more.',
   signalExecuted: 'The {{dir}} signal for {{pair}} is traded.',
   replacedZonaNote: 'It replaces the one before.',
   executeDir: 'Trade {{dir}}',

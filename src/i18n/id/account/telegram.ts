@@ -2,7 +2,7 @@ export const telegram = {
   telegram: {
     field: {
       label: 'Telegram',
-      help: 'Notifikasi sampai di obrolan dengan bot, dan dari sana kamu bisa trading lewat perintah.',
+      help: 'Bot mengirim yang kamu centang untuknya di Notifikasi, dan dari obrolannya kamu bisa trading lewat perintah.',
     },
     loadFailed: 'Tidak bisa dimuat.',
     notConfigured: '⚠ Login lewat Telegram belum aktif.',

@@ -1,8 +1,8 @@
 export const screen = {
   heroSubtitle: 'Memantau pasar saat kamu tidak melihatnya.',
-  deliveryChannelsTitle: 'Ke mana alert dikirim',
+  deliveryChannelsTitle: 'Kanal untuk alert',
   channelConnected: '● terhubung',
-  channelTelegramMeta: '@{{username}} · DM',
+  channelTelegramMeta: '@{{username}} · DM. Atur per kejadian di Notifikasi.',
   channelLinkInSettings: '○ hubungkan di Settings',
   channelTelegramNotLinked: 'Belum tertaut. Hubungkan di Settings.',
   channelViaPreferences: '○ lewat preferensi',

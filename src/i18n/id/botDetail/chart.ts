@@ -24,7 +24,7 @@ export const chart = {
       waitingFilter: 'Menunggu filter terpenuhi',
       planLabel: 'Avg {{idx}} −{{dev}}% (rencana)',
       planLabelShort: 'Avg {{idx}} +{{dev}}% (rencana)',
-      empty: 'Belum ada pembelian. Pembelian muncul di sini setelah yang pertama.',
+      empty: 'Belum ada order terisi. Order muncul di sini setelah yang pertama.',
       blockMinTitle: 'Averaging tertahan: ukuran order di bawah minimum exchange',
       blockPairTitle: 'Bot ditahan: pair sudah tidak tersedia di exchange',
       blockTitle: 'Bot ditahan: exchange menolak pengaturan leverage',

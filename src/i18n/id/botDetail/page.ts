@@ -43,7 +43,7 @@ export const page = {
     failMargin: 'margin tidak cukup',
     failGeneric: 'order ditolak exchange',
     gridFailing: 'Order gagal - {{reason}}',
-    dcaFailing: 'Averaging gagal - {{reason}}',
+    dcaFailing: 'Order gagal - {{reason}}',
   },
   pauseReason: {
     manual: 'Di-pause manual',

@@ -7,7 +7,7 @@ export const botStates = {
     pending: 'Perlu diaktifkan',
     pendingTip: 'Belum trading, aktifkan dulu',
     aktif: 'Aktif',
-    aktifTip: 'Sedang jalan: memegang posisi atau siap beli',
+    aktifTip: 'Sedang jalan: memegang posisi atau siap membukanya',
     armed: 'Menunggu entri',
     armedTip: 'Mulai trading begitu harga mencapai harga pemicunya',
     filter: 'Menunggu filter',

@@ -6,7 +6,7 @@ export const setup = {
     telegram: 'Telegram terhubung',
     breaker: 'Pengaman risiko aktif',
     default_exchange: 'Bursa utama siap',
-    watchlist: 'Watchlist terisi',
+    watchlist: 'Watchlist disesuaikan',
   },
   rdyStatus: { done: 'selesai', todo: 'belum', unknown: 'belum diketahui' },
 };

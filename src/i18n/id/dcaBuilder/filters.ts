@@ -47,7 +47,7 @@ export const filters = {
 
   skipRsiOverbought: 'RSI',
   rsiRuleBody:
-    'Menunjukkan dari 0 sampai 100 seberapa berat sebelah candle terakhir. Bot yang hanya membeli dari sinyal menunggu nilai rendah; yang lain sekadar menghindari pasar yang terlalu panas.',
+    'Menunjukkan dari 0 sampai 100 seberapa berat sebelah candle terakhir. “Di atas” menunggu pasar yang terlalu panas. “Di bawah” menghindarinya, atau menunggu nilai rendah kalau bot hanya mengikuti sinyal.',
   filterPurpose_rsiSkip: 'Menurut seberapa panas pasar',
   rsiPeriodLabel: 'Periode',
   rsiLevelLabel: 'Overbought di',

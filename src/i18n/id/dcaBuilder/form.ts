@@ -40,10 +40,9 @@ export const form = {
   noAmountTitle: 'Isi jumlahnya dulu',
   marginPreflight: 'Bot ini bisa butuh ${{need}}, yang bebas ${{free}}: bot baru mulai setelah sebanyak itu bebas.',
   sharedConflictHave: 'Kamu sudah punya',
-  sharedConflictBoth: 'posisi manual dan grid bot',
-  sharedConflictManual: 'posisi manual',
+  sharedConflictBoth: 'posisi atau order manual, dan grid bot',
+  sharedConflictManual: 'posisi atau order manual',
   sharedConflictGrid: 'grid bot',
   sharedConflictActiveOn: 'di',
-  sharedConflictBody:
-    'Bursa menggabungkannya dengan posisi bot ini: harga rata-rata, leverage, dan likuidasinya jadi satu.',
+  sharedConflictBody: 'Bot ini ditolak sampai itu selesai.',
 };

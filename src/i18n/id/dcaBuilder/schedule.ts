@@ -18,7 +18,7 @@ export const schedule = {
   triggerUsesFilterNote: 'Filter entry yang memberi sinyal.',
   buyTimeUtcLabel: 'Jam beli',
   buyTimeUtcLabelShort: 'Jam jual',
-  buyTimeUtcInfo: 'Jam dalam sehari, dalam UTC. “Kapan saja” dihitung dari saat bot dijalankan.',
+  buyTimeUtcInfo: 'Jam dalam sehari, dalam UTC. “Kapan saja” dihitung dari saat bot dibuat.',
   timeAuto: 'Kapan saja',
   buySizeModeLabel: 'Ukuran tiap order',
   buySizeModeInfo: 'Selalu sama, atau lebih besar selagi pair lebih murah dari biasanya. Bot short sebaliknya.',

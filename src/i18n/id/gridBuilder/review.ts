@@ -23,7 +23,7 @@ export const review = {
   confirmRange: 'Range',
   summaryWidth: 'Lebar',
   confirmLeverageNone: 'Tanpa leverage',
-  leverageSpent: '{{lev}}× (belanja ${{notional}})',
+  leverageSpent: '{{lev}}× (order senilai ${{notional}})',
   confirmLiq: 'likuidasi ≈ ${{liq}}',
   confirmProfitGrid: 'Untung per grid',
   infoProfitGrid: 'Yang tersisa dari satu beli dan satu jual di level berikutnya, setelah fee keduanya.',
@@ -42,10 +42,10 @@ export const review = {
   disclaimer: '<b>Grid bot bisa rugi.</b> Perkiraan di atas tidak menjamin hasil.',
 
   sharedPosition:
-    '<i>⚠️</i> Anda memiliki {{what}} aktif di <b>{{pair}}</b> ({{exchange}}). Dengan satu API key, exchange menggabung posisi (netting), sehingga info jurnal dan PnL bisa tercampur. Disarankan gunakan sub-account terpisah untuk bot ini.',
-  sharedManual: 'posisi manual',
+    '<i>⚠️</i> Anda memiliki {{what}} aktif di <b>{{pair}}</b> ({{exchange}}). Bot ini ditolak sampai itu selesai.',
+  sharedManual: 'posisi atau order manual',
   sharedDca: 'DCA bot',
-  sharedBoth: 'posisi manual dan DCA bot',
+  sharedBoth: 'posisi atau order manual dan DCA bot',
   marginPreflightWarn: 'Modal bebas ${{free}} lebih kecil dari yang bisa diperlukan bot ini: ${{need}}.',
   tooTightWarn: 'Jarak antar level terlalu rapat: untung tiap grid habis oleh fee.',
   worstCase: 'Rugi terbesar',

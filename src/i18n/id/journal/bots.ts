@@ -29,7 +29,7 @@ export const bots = {
     reasonDailyLoss: 'Batas rugi harian',
     reasonCapCap: 'Batas modal',
     detailKind: 'Jenis',
-    detailLifetime: 'PnL sejak awal',
+    detailLifetime: 'Terealisasi sejak awal',
     detailWindow: 'Periode ini',
     detailWindowVal: '{{count}} eksekusi, {{wins}} untung, {{losses}} rugi',
     detailBuys: 'Order pembuka',

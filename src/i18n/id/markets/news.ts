@@ -13,5 +13,5 @@ export const news = {
   newsLoadFailed: 'Gagal memuat kalender ekonomi.',
   loadingCalendar: 'Memuat kalender…',
   calendarLoadFailed: 'Gagal memuat kalender.',
-  noEventInWindow: 'Tidak ada event pada rentang waktu ini.',
+  noEventInWindow: 'Tidak ada event yang cocok dengan filter ini.',
 };

@@ -74,6 +74,8 @@ export const signal = {
   signalSavedSplit: 'Sinyal {{pair}} tersimpan dengan dua entry.',
   splitLegFailed: 'Satu entry gagal: {{err}}',
   signalSavedPending: 'Sinyal {{dir}} {{pair}} tersimpan.',
+  signalRepeated:
+    'Sinyal yang sama baru saja dieksekusi, jadi tidak dieksekusi lagi. Tunggu sebentar kalau mau mengulanginya.',
   signalExecuted: 'Sinyal {{dir}} {{pair}} dieksekusi.',
   replacedZonaNote: 'Yang lama digantikan.',
   executeDir: 'Eksekusi {{dir}}',
