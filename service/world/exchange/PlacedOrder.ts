@@ -35,7 +35,7 @@ export interface PlacedOrder {
   readonly placedAt: UnixSeconds;
   /** Time of the decision: earlier than `placedAt` for a signal or zone that has waited. */
   readonly decidedAt: UnixSeconds;
-  /** Time at which the targets were decided: later than `decidedAt` if they were changed while the order waited. */
+  /** Time at which the targets were last set: `decidedAt`, or later if they were changed while the order waited. */
   readonly targetsSince: UnixSeconds;
   readonly expiresAt: UnixSeconds | null;
   /** Time at which the exchange fills the order at the market price; null while it waits for its own. */

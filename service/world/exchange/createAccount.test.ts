@@ -107,7 +107,7 @@ test('a limit leaves a stop that was moved to the entry while it waited, and has
   ]);
 });
 
-test('the second order of a signal gives the position all targets again, also one that was reached', () => {
+test('the second order of a signal gives the position all targets again, and one that is reached twice counts once', () => {
   const { account, moveTo, wait } = startAt(100_000);
   const signal = { targets: ['103000', '109000'], decidedAt: account.now() };
   wait(5);
@@ -119,8 +119,10 @@ test('the second order of a signal gives the position all targets again, also on
   account.place({ ...marketOrder, qty: '0.02' }, signal);
   const [{ id, tps } = { id: '' }] = account.positions({});
   expect(tps).toEqual(['103000', '109000']);
+  moveTo(103_500);
+  wait(5);
   account.closePosition(id);
-  const [, rest] = account.book.trades();
+  const rest = account.book.trades().at(-1);
   expect(rest && tradeRecord(rest)).toMatchObject({ tp1: 103_000, tp1_closed: true, tp2: 109_000, tp2_closed: false });
 });
 

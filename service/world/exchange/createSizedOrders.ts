@@ -18,7 +18,7 @@ export interface SizedTrade {
   readonly riskPct: number;
   /** Time of the decision, if it has waited since. */
   readonly madeAt?: UnixSeconds;
-  /** Time at which the targets were changed since. */
+  /** Time at which the targets were last changed, if that was after `madeAt`. */
   readonly targetsSince?: UnixSeconds;
 }
 

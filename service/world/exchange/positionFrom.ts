@@ -68,8 +68,8 @@ export const averageEntry = (held: OpenPosition, added: BigNumber, price: BigNum
   held.entry.times(held.quantity).plus(price.times(added)).div(held.quantity.plus(added));
 
 /**
- * Stop of a position after an order has joined it: the order's. If the position's own was set after the order was decided,
- * it is the one that is reached first.
+ * Stop of a position after an order has joined it: the order's, or the position's if the order has none. If the position's
+ * was set after the order was decided, the stop that the price reaches first counts.
  */
 export const joinedStop = (held: OpenPosition, { stop, decidedAt }: Pick<PlacedOrder, 'stop' | 'decidedAt'>) =>
   stop && held.stopSince > decidedAt ? worstLevel(held, stop) : (stop ?? held.stop);

@@ -26,7 +26,7 @@ export interface Pending {
   readonly entry: number;
   readonly stop: number;
   readonly targets: readonly number[];
-  /** Time at which the targets were last changed. */
+  /** Time at which the targets were last changed, if that was after the zone or signal was made. */
   readonly targetsSince?: UnixSeconds;
   readonly leverage: number;
   /** Whether the price has to enter the band and leave it again on the order's side within one bar. */
