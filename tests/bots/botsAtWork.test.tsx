@@ -82,6 +82,15 @@ test.each([
   await see(() => expect(text()).toContain(most));
 });
 
+test('a new DCA bot says that it needs its activation, and the question before it that it then buys at once', async () => {
+  await call('POST /dca/deploy', { ...byHand, first_buy_mode: 'instant' });
+  goTo({ query: { tab: 'Bots', bview: 'earn-dca' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
+  await see(() => expect(text()).toMatch(/Next purchase ?Needs activation/));
+  await press(`Activate ${PAIR}`);
+  await see(() => expect(text()).toContain('The first buy happens at market as soon as you start the bot'));
+});
+
 test('after a lost answer to "Buy now" the page shows the buy, and does not suggest a second one', async () => {
   const id = await openPage();
   await control({ do: 'answer', method: 'POST', path: `/dca/${id}/manual-buy`, cut: 'after' });

@@ -15,7 +15,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
   const isShort = bot.direction === 'short';
   const say = (key: string) => translate(forDirection(`dcaList.confirm.${key}`, bot));
   const exchange = { k: translate('confirmDanger.fieldExchange'), v: bot.exchange };
-  const mode = { k: translate('confirmDanger.fieldMode'), v: keyMode(bot.exchange, 'bot') };
+  const mode = { k: translate('confirmDanger.fieldMode'), v: keyMode(bot.exchange, 'bot', bot.accountSlot) };
   const leverage = { k: translate('confirmDanger.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
   const amount = buyAmount(bot);
   const buys = (sells: string, v: string): NonNullable<Question['fields']>[number] =>
@@ -36,7 +36,10 @@ function questionOf({ bot, act }: BotAct): Question | null {
       title: translate('dcaList.confirm.activate.title'),
       pair: bot.pair,
       fields: [exchange, mode, buys('confirmDanger.fieldSellShort', planned), leverage],
-      consequences: [say('consequence.activate')],
+      consequences: [
+        say('consequence.activate'),
+        ...(bot.firstBuyMode === 'instant' ? [translate(forDirection('dcaBuilder.firstBuyInstantWarn', bot))] : []),
+      ],
       confirmLabel: translate('dcaList.confirm.activate.label'),
     };
   }

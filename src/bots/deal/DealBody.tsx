@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
+import { BOT_STATE_KEYS } from '#core/format/botStates';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
@@ -196,6 +197,7 @@ function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen'
     );
   }
   if (isOpen) return <span className="what">{exitsOf(bot) || t('dcaList.row.holding')}</span>;
+  if (bot.status === 'pending_activation') return waits(t(BOT_STATE_KEYS.pending));
   const time = isIdle || bot.status !== 'running' ? null : timeToBuy(bot.nextBuyAt);
   if (time !== null && time !== 'due') return <span className="what n">{time}</span>;
   if (bot.scheduleMode === 'manual') {
