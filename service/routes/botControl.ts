@@ -1,6 +1,7 @@
 import type { Routes } from '#service/http';
 import { pairNamed } from '#service/prices/pairs';
 import { haltedBots } from '#service/world/bots/haltedBots';
+import { walletOn } from '#service/world/bots/portfolio';
 import type { World } from '#service/world/createWorld';
 
 export const botControlRoutes = (world: World): Routes => ({
@@ -44,11 +45,13 @@ export const botControlRoutes = (world: World): Routes => ({
   'GET /strategies/symbol-usage': ({ caller, query }) => {
     const { account } = world.of(caller.id);
     const pair = pairNamed(query.symbol, query.exchange);
-    const bots = account.bots.active().filter((bot) => bot.pair === pair);
+    // Trades on the other account don't keep a new bot from the pair.
+    const wallet = walletOn(account, pair.exchange, 'grid');
+    const rivals = account.activities().filter((each) => each.pair === pair && each.wallet === wallet);
     return {
-      manual_open: account.isTradedByHand(pair, pair.exchange),
-      dca_active: bots.some(({ source }) => source === 'DCA'),
-      grid_active: bots.some(({ source }) => source === 'GRID'),
+      manual_open: rivals.some(({ source }) => source === 'MANUAL'),
+      dca_active: rivals.some(({ source }) => source === 'DCA'),
+      grid_active: rivals.some(({ source }) => source === 'GRID'),
     };
   },
 });

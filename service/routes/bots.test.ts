@@ -278,6 +278,21 @@ test('in one wallet a pair is traded by one kind of bot, and an active grid keep
   expect((await ask('GET /grid')).items[0]).toMatchObject({ max_dd_pct: '25', range_low: '130' });
 });
 
+test('an order by hand keeps new bots from its pair unless they have a key of their own', async () => {
+  const isTaken = async () => (await ask('GET /strategies/symbol-usage?exchange=bybit&symbol=SOLUSDT')).manual_open;
+  await leap(150);
+  const order = { pair: 'SOLUSDT', exchange: 'bybit', direction: 'long', qty: '1', leverage: 2, sl_price: '90' };
+  await ask('POST /trade/place', { ...order, type: 'limit', price: '100' });
+  expect(await isTaken()).toBe(true);
+  const key = { exchange: 'bybit', mode: 'live', api_key: 'a-bots-key', api_secret: 'secret', passphrase: null };
+  await ask('POST /profile/api-credentials', { ...key, slot_type: 'bot' });
+  await ask('PATCH /profile/api-credentials/bybit/account-mode', { account_mode: 'split' });
+  expect(await isTaken()).toBe(false);
+  await ask('DELETE /profile/api-credentials/bybit/live');
+  await ask('DELETE /profile/api-credentials/bybit/live?slot_type=bot');
+  expect(await isTaken()).toBe(false);
+});
+
 test('a bot keeps its wallet when the account is split, and has to end before the account is deleted', async () => {
   await leap(150);
   const { id } = await ask('POST /grid/deploy', grid);

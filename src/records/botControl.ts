@@ -34,7 +34,7 @@ export interface HaltedStrategy {
   readonly halted_at: UnixSeconds | null;
 }
 
-/** Whether a pair is already traded: by hand, by a DCA bot, by a grid bot. */
+/** Who already trades a pair on the account that new bots use: the user, a DCA bot, a grid bot. */
 export interface SymbolUsage {
   readonly manual_open: boolean;
   readonly dca_active: boolean;

@@ -24,7 +24,7 @@ function portfolioOf(account: Account, wallet: Wallet, kind: Bot['kind']) {
 }
 
 /** Wallet in which bots of this kind trade on an exchange; null without a key. */
-function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet | null {
+export function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet | null {
   const { id } = exchangeNamed(exchange);
   const hasKey = account.wallets().some((wallet) => wallet.exchange === id);
   return hasKey ? account.walletFor(id, kind === 'grid' ? 'GRID' : 'DCA') : null;

@@ -3,7 +3,6 @@ import type { Order, OrderDraft, OrderPreview, OrderRequest, Position, SlTpPatch
 import { opposite, type UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
-import type { Pair } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
@@ -256,6 +255,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
     state,
     walletFor: wallets.for,
     waiting: orders.waiting,
+    activities,
 
     /** Adds a position that was opened on the exchange itself. */
     addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
@@ -355,11 +355,5 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
       for (const position of held) closeNow(position, position.quantity, 'EMERGENCY_CLOSE');
       return held.length;
     },
-
-    /** Whether the user trades the pair by hand. */
-    isTradedByHand: (pair: Pair, exchange: string): boolean =>
-      [...book.positions(), ...orders.waiting()].some(
-        (each) => each.pair === pair && each.wallet.exchange === exchange && each.source === 'MANUAL',
-      ),
   };
 }

@@ -9,7 +9,7 @@ interface SharedPositionProps {
   readonly exchange: string;
 }
 
-/** Warns that the user or a grid bot trades the same pair. Other DCA bots don't count. */
+/** Warns that the bot is refused, because the user or a grid bot trades the same pair. Other DCA bots don't count. */
 export const SharedPosition = memo(function SharedPosition({ pair, exchange }: SharedPositionProps) {
   const t = useTranslate();
   const { data: usage } = useServiceQuery(symbolUsageQuery(exchange, pair));

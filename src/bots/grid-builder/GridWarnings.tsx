@@ -11,7 +11,7 @@ interface GridWarningsProps {
   readonly wasRefused: boolean;
 }
 
-/** Warnings about a new bot that don't keep it from being deployed. */
+/** Warnings about a new bot that don't disable its button. */
 export function GridWarnings({ plan, wasRefused }: GridWarningsProps) {
   const { exchange, pair, free, capLock, isShort, smallestOrder, profit } = plan;
   const t = useTranslate();

@@ -16,7 +16,7 @@ const TAGS = {
   i: (run: ReactNode) => <span className="vh">{run}</span>,
 };
 
-/** Warns that the exchange merges the bot's position with one that the user or a DCA bot has in the same pair. */
+/** Warns that the bot is refused, because the user or a DCA bot trades the same pair. Other grids don't count. */
 export const SharedPosition = memo(function SharedPosition({ exchange, symbol }: SharedPositionProps) {
   const t = useTranslate();
   const { manual_open: byHand, dca_active: byDca } = useServiceQuery(symbolUsageQuery(exchange, symbol)).data ?? {};

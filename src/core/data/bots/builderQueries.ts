@@ -4,12 +4,12 @@ import { checkGridPortfolio, getGridMinSpec, suggestGridRange } from '#core/api/
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 
-/** Whether a pair is already traded: by hand, or by other bots. */
+/** Who already trades a pair on the account that a new bot would use. The user may end that in another window. */
 export const symbolUsageQuery = (exchange: string, symbol: string) =>
   defineQuery({
     key: ['strategies', 'usage', exchange, symbol],
     fetch: symbol && exchange ? (token) => getSymbolUsage(exchange, symbol, token) : null,
-    staleTime: 30_000,
+    refetchOnWindowFocus: true,
   });
 
 /** How far candles of a timeframe usually reach, and the price at which this was computed. */
