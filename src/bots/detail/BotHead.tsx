@@ -152,9 +152,10 @@ export function BotHead(props: BotHeadProps) {
       const label = dcaScheduleLabel(bot);
       return isPeriod(label) ? `every ${label}` : label;
     }
-    const { restingCount: resting, gridCount: total } = bot;
+    const { restingCount: resting, gridCount, trailingUpLevels, trailingDownLevels } = bot;
+    const total = gridCount + (trailingUpLevels ?? 0) + (trailingDownLevels ?? 0);
     const orders = resting === null ? '' : ` · ${t('botDetail.grid.restingCount', { resting, total })}`;
-    return `${total} grids${orders}`;
+    return `${gridCount} grids${orders}`;
   }
 }
 
