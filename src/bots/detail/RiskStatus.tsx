@@ -1,5 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { botStatusLook } from '#bots/list/botStatusLook';
+import { useBotAccounts } from '#bots/list/useBotAccounts';
 import { gridCapitalQuery } from '#core/data/bots/botPageQueries';
 import { equitySummaryQuery } from '#core/data/equity';
 import { credentialsQuery } from '#core/data/exchangeKeys';
@@ -55,7 +56,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
           text={capitalLock > 0 ? `${formatUsd(used, 0)} / ${formatUsd(capitalLock, 0)}` : formatUsd(used, 0)}
         />
         <FreeMarginRow bot={bot} />
-        {bot.kind === 'grid' && <GlobalCapitalRow exchange={bot.exchange} />}
+        {bot.kind === 'grid' && <GlobalCapitalRow bot={bot} />}
         <LiquidationMeter page={page} />
         <div className="sm">
           {isRunning && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
@@ -138,11 +139,13 @@ function FreeMarginRow({ bot }: { readonly bot: GridBot | DcaBot }) {
   );
 }
 
-function GlobalCapitalRow({ exchange }: { readonly exchange: string }) {
+/** Only for bots on the account that new ones use, which is the one that the service reports on. */
+function GlobalCapitalRow({ bot }: { readonly bot: GridBot }) {
   const t = useTranslate();
-  const bound = useServiceQuery(gridCapitalQuery(exchange)).data;
+  const isElsewhere = useBotAccounts()(bot) !== null;
+  const bound = useServiceQuery(gridCapitalQuery(bot.exchange)).data;
   const [ratio, cap] = [numberOrNull(bound?.ratio), numberOrNull(bound?.cap_fraction) ?? 0];
-  if (!bound?.supported || ratio === null || !(cap > 0)) return null;
+  if (isElsewhere || !bound?.supported || ratio === null || !(cap > 0)) return null;
   return (
     <RiskRow
       label={t('botDetail.risk.globalCapital')}

@@ -18,7 +18,7 @@ function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
   const field = (key: string, v: string, tone?: 'danger'): Field => ({ k: translate(key), v, tone });
   const shared = [
     field('confirmDanger.fieldExchange', bot.exchange),
-    field('confirmDanger.fieldMode', keyMode(bot.exchange, 'bot')),
+    field('confirmDanger.fieldMode', keyMode(bot.exchange, 'bot', bot.accountSlot)),
     field('confirmDanger.fieldLeverage', `${bot.leverage || 1}×`),
   ];
   if (bot.kind === 'grid') {

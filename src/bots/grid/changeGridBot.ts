@@ -8,7 +8,7 @@ import { translate } from '#i18n/catalogue';
 function questionOf({ bot, act }: BotAct): Question | null {
   if (bot.kind !== 'grid' || (act !== 'activate' && act !== 'delete')) return null;
   const exchange = { k: translate('confirmDanger.fieldExchange'), v: bot.exchange };
-  const mode = { k: translate('confirmDanger.fieldMode'), v: keyMode(bot.exchange, 'bot') };
+  const mode = { k: translate('confirmDanger.fieldMode'), v: keyMode(bot.exchange, 'bot', bot.accountSlot) };
   const capital = { k: translate('gridList.fieldCapital'), v: `$${bot.capital}` };
   const leverage = { k: translate('confirmDanger.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
   if (act === 'activate') {

@@ -1,7 +1,11 @@
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { restartHaltedBotMutation } from '#core/data/bots/restartHaltedBotMutation';
 import { keyMode } from '#core/data/keyMode';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { HALT_REASON_KEYS } from '#core/format/haltReasons';
+import { lookUp } from '#core/query/lookUp';
+import { queryClient } from '#core/query/queryClient';
+import type { BotCommon } from '#engines/bots/BotCommon';
 import { translate } from '#i18n/catalogue';
 import type { HaltedStrategy } from '#records/botControl';
 import { haltedFigures } from './haltedFigures';
@@ -13,8 +17,12 @@ export const haltReason = ({ trigger }: HaltedStrategy): string =>
 /** Lets a bot trade again. The question before names its loss. */
 export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
   ...restartHaltedBotMutation,
-  asks(bot) {
-    const { kind, pair, exchange, leverage, next_action } = bot;
+  async asks(bot) {
+    const { bot_id, kind, pair, exchange, leverage, next_action } = bot;
+    const list = await lookUp<{ readonly items: readonly BotCommon[] }>(
+      kind === 'grid' ? queryClient.fetchQuery(gridBotsQuery()) : queryClient.fetchQuery(dcaBotsQuery()),
+    );
+    const slot = list?.items.find(({ id }) => id === bot_id)?.accountSlot;
     const { loss, realized, capital } = haltedFigures(bot);
     const known = (text: string | null) => text ?? translate('botRem.tidakTercatat');
     const isNew = next_action === 'activate';
@@ -24,7 +32,7 @@ export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
       sub: translate('botRem.confirm.sub', { sebab: haltReason(bot) }),
       fields: [
         { k: translate('confirmDanger.fieldExchange'), v: exchangeDisplayName(exchange) },
-        { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot') },
+        { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot', slot) },
         { k: translate('botRem.field.kind'), v: kind === 'grid' ? 'Grid' : 'DCA' },
         { k: translate(kind === 'grid' ? 'botRem.field.modal' : 'botRem.field.perBeli'), v: known(capital) },
         { k: translate('confirmDanger.fieldLeverage'), v: known(leverage === null ? null : `${leverage || 1}×`) },

@@ -30,3 +30,11 @@ test.each<[string, readonly ExchangeCredential[] | null, string, string]>([
   if (items) queryClient.setQueryData(credentialsQuery().queryKey, { items });
   expect([keyMode('bybit', 'user'), keyMode('bybit', 'bot')]).toEqual([user, bot]);
 });
+
+test.each([
+  ['split', 'single_or_manual', 'DEMO'],
+  ['shared', 'bot', 'LIVE'],
+] as const)('on an account that is now %s, a bot with the slot %s has the mode %s', (account_mode, slot, mode) => {
+  queryClient.setQueryData(credentialsQuery().queryKey, { items: [key, { ...ofBots, account_mode }] });
+  expect(keyMode('bybit', 'bot', slot)).toBe(mode);
+});

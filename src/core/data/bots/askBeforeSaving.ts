@@ -72,14 +72,14 @@ export function askBeforeSaving({ opened, change, now, saved }: Edit): Question 
   const changes = loosened(now ?? opened, change);
   const replaces = now !== undefined && hasOther(now, [opened, ...saved]);
   if (changes.length === 0 && !replaces) return null;
-  const { pair, exchange } = opened;
+  const { pair, exchange, accountSlot } = opened;
   return {
     title: textOf(changes.length > 0 ? 'confirmEdit.title' : 'saveChanges'),
     pair,
     sub: textOf('confirmEdit.sub'),
     fields: [
       { k: translate('confirmDanger.fieldExchange'), v: exchange },
-      { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot') },
+      { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot', accountSlot) },
       ...changes.map(({ field, from, to }) => ({
         k: translate(`confirmDanger.${field}`),
         v: `${from} → ${to}`,
