@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { queryClient } from '#core/query/queryClient';
 import DashboardPage from '#dashboard/DashboardPage';
 import { translate } from '#i18n/catalogue';
 import { sampleAlert } from '#records/sampleAlert';
@@ -62,6 +64,15 @@ test('the profit of this year leaves out earlier years', async () => {
   await show(<DashboardPage onNav={vi.fn()} />);
   await see(() => expect(text()).toContain('PnL+$5,231'));
   expect(document.querySelector('[title*="since 2026-01-01"], [aria-description*="since"]')).not.toBeNull();
+});
+
+test('the balance of a key without real money is marked, also when the key has just been replaced', async () => {
+  await show(<DashboardPage onNav={vi.fn()} />);
+  await see(() => expect(text()).toMatch(/Binance MANUAL\s*\$.*Binance BOT\s*\$/));
+  const key = { exchange: 'binance', mode: 'testnet', api_key: 'testnet-key', api_secret: 'secret', slot_type: 'bot' };
+  await call('POST /profile/api-credentials', key);
+  await queryClient.refetchQueries(credentialsQuery());
+  await see(() => expect(text()).toMatch(/Binance MANUAL\s*\$.*Binance BOT TESTNET\s*\$/));
 });
 
 test('an alert in the feed is deleted only after a confirmation', async () => {

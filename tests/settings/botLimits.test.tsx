@@ -62,13 +62,16 @@ test('choices are saved at once, and switched off with the values that the servi
   await see(async () => expect((await stored()).risk_pct_per_trade).toBe('10'));
 });
 
-test('without a limit on manual positions the slider says "unlimited", and a limit of 1 can be chosen', async () => {
+test('without a limit on manual positions the slider says "unlimited", and a limit of 1 can be chosen and removed', async () => {
   await showLimits({});
   const slider = () => document.querySelector<HTMLInputElement>('[aria-label="Max manual positions"]');
   await see(() => expect(slider()?.getAttribute('aria-valuetext')).toBe('unlimited'));
   await type('Max manual positions', '1');
   await see(async () => expect((await stored()).max_pos_manual).toBe(1));
   await see(() => expect(text()).toContain('1 / 20'));
+  await type('Max manual positions', '0');
+  await see(async () => expect((await stored()).max_pos_manual).toBeNull());
+  expect(slider()?.getAttribute('aria-valuetext')).toBe('unlimited');
 });
 
 test('after a reset all fields show the defaults', async () => {

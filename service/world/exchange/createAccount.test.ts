@@ -160,6 +160,7 @@ test('each target closes its share, the stop closes the rest', () => {
   // The price jumped over the stop, so the exit is worse than the stop.
   expect(stop?.reason).toBe('SL_HIT');
   expect(stop && tradeRecord(stop)).toMatchObject({
+    sl: 90_000,
     ...{ tp1: 103_000, tp1_closed: true, tp1_close_price: 103_000 },
     ...{ tp2: 105_000, tp2_closed: false, tp2_close_price: null, tp3: null },
   });

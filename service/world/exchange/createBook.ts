@@ -2,7 +2,7 @@ import BigNumber from 'bignumber.js';
 import type { BalanceSlot, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type ClosedTrade, closeShare, type Exit, sumOf } from './ClosedTrade';
-import { createStandings, type Standings } from './createStandings';
+import { createStandings, type Standing, type Standings } from './createStandings';
 import { marginOf, type OpenPosition, profitAt, type Wallet } from './OpenPosition';
 
 /** Balance of a wallet after a booking, with all deposits until then. */
@@ -118,11 +118,13 @@ export function createBook(prices: Prices, past = EMPTY) {
     return balanceOf(wallet, at).plus(profitsOf(held, at)).plus(costs).dp(2);
   }
 
-  /** Profit of all wallets until `at`, open positions included. */
-  const earnedAt = (at: UnixSeconds): number =>
-    sumOf(wallets.map((each) => equityOf(each, at).minus(depositsOf(each, at)))).toNumber();
+  function standingAt(at: UnixSeconds): Standing {
+    const paidIn = sumOf(wallets.map((each) => depositsOf(each, at)));
+    const equity = sumOf(wallets.map((each) => equityOf(each, at)));
+    return { paidIn: paidIn.toNumber(), earned: equity.minus(paidIn).toNumber() };
+  }
 
-  const standings = createStandings(earnedAt, past.standings);
+  const standings = createStandings(standingAt, past.standings);
 
   /** Balance that open positions don't bind as margin. */
   function availableOf(wallet: Wallet): BigNumber {
@@ -160,7 +162,7 @@ export function createBook(prices: Prices, past = EMPTY) {
     peakOf,
     unrealisedOf,
     equityOf,
-    earnedAt,
+    standingAt,
     standings,
     availableOf,
   };

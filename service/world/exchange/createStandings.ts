@@ -1,19 +1,22 @@
 import type { UnixSeconds } from '#records/units';
 import { HOUR, MINUTE } from '#service/prices/timeframes';
 
-/**
- * Lowest and highest profit of a quarter of an hour, and the deepest fall within it, from `top` to `bottom`. A profit
- * includes open positions: it is the equity without the deposits.
- */
-interface Standing {
-  readonly low: number;
-  readonly top: number;
-  readonly bottom: number;
-  readonly high: number;
+/** Deposits and profit of an account until a moment, open positions included. Together they are its equity. */
+export interface Standing {
+  readonly paidIn: number;
+  readonly earned: number;
+}
+
+/** Lowest and highest profit of a quarter of an hour, and the deepest fall within it, from `top` to `bottom`. */
+interface Quarter {
+  readonly low: Standing;
+  readonly top: Standing;
+  readonly bottom: Standing;
+  readonly high: Standing;
 }
 
 /** By the beginning of each quarter. */
-export type Standings = ReadonlyMap<UnixSeconds, Standing>;
+export type Standings = ReadonlyMap<UnixSeconds, Quarter>;
 
 /** All time zones differ by whole quarters, so every period of a user begins with one. */
 const QUARTER = 15 * MINUTE;
@@ -21,17 +24,18 @@ const QUARTER = 15 * MINUTE;
 const STEP = 4 * HOUR;
 
 /** Follows the profit of an account, so that reports know of a fall that has recovered. */
-export function createStandings(earnedAt: (at: UnixSeconds) => number, past: Standings) {
+export function createStandings(standingAt: (at: UnixSeconds) => Standing, past: Standings) {
   const standings = new Map(past);
 
   const quarterOf = (at: UnixSeconds) => at - (at % QUARTER);
 
   function note(at: UnixSeconds): void {
-    const earned = earnedAt(at);
-    const known = standings.get(quarterOf(at)) ?? { low: earned, top: earned, bottom: earned, high: earned };
-    const [low, high] = [Math.min(known.low, earned), Math.max(known.high, earned)];
-    const isDeepest = high - earned > known.top - known.bottom;
-    standings.set(quarterOf(at), { ...known, low, high, ...(isDeepest && { top: high, bottom: earned }) });
+    const now = standingAt(at);
+    const known = standings.get(quarterOf(at)) ?? { low: now, top: now, bottom: now, high: now };
+    const low = now.earned < known.low.earned ? now : known.low;
+    const high = now.earned > known.high.earned ? now : known.high;
+    const isDeepest = high.earned - now.earned > known.top.earned - known.bottom.earned;
+    standings.set(quarterOf(at), { ...known, low, high, ...(isDeepest && { top: high, bottom: now }) });
   }
 
   return {
@@ -45,10 +49,13 @@ export function createStandings(earnedAt: (at: UnixSeconds) => number, past: Sta
     lookBack(moments: readonly UnixSeconds[]): void {
       for (const at of moments) if (!standings.has(quarterOf(at))) note(at);
     },
-    /** Turns of the profit between two moments, in an order that keeps its deepest fall. */
-    between: (from: UnixSeconds, to: UnixSeconds): number[] =>
+    /**
+     * Turns of the profit after `from` until `to`, in an order that keeps its deepest fall. The quarter around `from`
+     * counts as a whole, because all time begins within one.
+     */
+    between: (from: UnixSeconds, to: UnixSeconds): Standing[] =>
       [...standings]
-        .filter(([at]) => from <= at && at <= to)
+        .filter(([at]) => from < at + QUARTER - 1 && at <= to)
         .sort(([one], [other]) => one - other)
         .flatMap(([, { low, top, bottom, high }]) => [low, top, bottom, high]),
   };

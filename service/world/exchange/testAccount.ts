@@ -48,6 +48,7 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
       slots = isSplit ? ['manual', 'bot'] : ['manual'];
     },
     addKey: (exchange: string): number => exchanges.push(exchange),
+    revokeKeys: () => exchanges.splice(0),
     /** Moves the price within the next second, through all prices in between. */
     leap(pair: Pair, price: number): void {
       at += 1000;

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { fundingRate } from '#service/prices/funding';
 import { pairNamed } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
+import { askedSpan } from '#service/routes/askedSpan';
 import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';
 import { equityHistory, equitySummary, realisedToday } from './equityReport';
 import { journalPeriod } from './journalPeriod';
@@ -98,22 +99,26 @@ test('a trade that is closed in the first second of a day belongs to that day in
   expect(today?.capital_total_period?.modal).toBe(yesterday?.capital_total_period?.equity_now);
 });
 
-test('the drawdown of a period includes open positions, and stays after they have recovered', () => {
-  const { account, prices, leap, wait } = testAccount();
+test('a drawdown has the same size in all periods around it, with deposits and open positions, also without a key', () => {
+  const { account, prices, wallet, leap, wait, revokeKeys } = testAccount();
   const fallIn = (period: string) => {
-    const span = journalPeriod({ period }, account.now(), 0);
+    const span = askedSpan({ period }, account);
     return journalSummary(account, { span, filter: 'all', offset: 0, labelsOf: unlabelled }).max_drawdown_pct;
   };
+  wait(1);
+  account.book.deposit(wallet, 10_000, prices.now());
   prices.setPrice(BTC, 100_000);
   account.place({ ...marketOrder, leverage: 2 });
   leap(BTC, 110_000);
   leap(BTC, 91_000);
   leap(BTC, 110_000);
-  // From 11,000 to 9,100 USDT, less what opening has cost.
+  // From 21,000 to 19,100 USDT.
   const fall = fallIn('daily');
-  expect(fall).toBeCloseTo(17.3, 1);
+  expect(fall).toBeCloseTo(9.05, 1);
   wait(24 * HOUR);
   expect(fallIn('daily')).toBeLessThan(5);
+  account.book.deposit(wallet, 10_000, prices.now());
+  revokeKeys();
   expect(['weekly', 'monthly', 'yearly', 'all-time'].map(fallIn)).toEqual([fall, fall, fall, fall]);
 });
 

@@ -34,15 +34,14 @@ function longestRow(trades: readonly ClosedTrade[], belongs: (trade: ClosedTrade
   return longest;
 }
 
-/** Largest drawdown from the highest equity so far, in percent. `start` is the equity at `from`. */
-function deepestFall({ book }: Account, start: number, from: UnixSeconds, to: UnixSeconds): number {
-  const before = book.earnedAt(from);
+/** Largest drawdown from the highest equity so far, in percent. Wallets without a key count too. */
+function deepestFall({ book }: Account, from: UnixSeconds, to: UnixSeconds): number {
   book.standings.lookBack(moments(from, to));
-  let [peak, deepest] = [start, 0];
-  for (const earned of [...book.standings.between(from, to), book.earnedAt(to)]) {
-    const equity = start + earned - before;
-    peak = Math.max(peak, equity);
-    if (peak > 0) deepest = Math.max(deepest, ((peak - equity) / peak) * 100);
+  let [peak, deepest] = [book.standingAt(from).earned, 0];
+  for (const { paidIn, earned } of [...book.standings.between(from, to), book.standingAt(to)]) {
+    peak = Math.max(peak, earned);
+    const highest = paidIn + peak;
+    if (highest > 0) deepest = Math.max(deepest, ((peak - earned) / highest) * 100);
   }
   return roundDecimal(deepest, 2);
 }
@@ -65,7 +64,7 @@ export const tradesWithin = ({ book, wallets }: Account, { from, to }: Span): Cl
 /** Summary of a period for the journal. */
 export function journalSummary(account: Account, { span, filter, offset, labelsOf }: Asked): JournalSummary {
   const wallets = account.wallets();
-  const opened = openedAt(wallets);
+  const opened = openedAt(account.book.wallets());
   const isManual = filter === 'manual';
   const trades = tradesWithin(account, span).filter(
     ({ position }) => filter === 'all' || (position.source === 'MANUAL') === isManual,
@@ -106,7 +105,7 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
   const during = wallets.filter(({ openedAt: since }) => since < span.to);
   const [before, end] = endsOfSpan(span, account.now());
   const start = capitalAt(account, during, before);
-  const fall = deepestFall(account, start.toNumber(), before, end);
+  const fall = deepestFall(account, before, end);
   const startsLate = opened !== null && opened > span.from;
 
   return {

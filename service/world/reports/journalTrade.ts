@@ -2,7 +2,7 @@ import type { JournalTrade } from '#records/journal';
 import { toTradeSide, type UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { ClosedTrade } from '#service/world/exchange/ClosedTrade';
-import { marginOf } from '#service/world/exchange/OpenPosition';
+import { marginOf, type OpenPosition, sideOf } from '#service/world/exchange/OpenPosition';
 import { TAKER_FEE } from '#service/world/exchange/orderTerms';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 
@@ -26,6 +26,10 @@ function plannedRatios({ position }: ClosedTrade): {
 function riskOf({ position, quantity }: ClosedTrade): number | null {
   return position.plan.risk?.times(quantity).dp(2).toNumber() ?? null;
 }
+
+/** Stop to which the planned loss belongs, even if it was moved since. */
+const plannedStop = ({ entry, direction, pair, plan, stop }: OpenPosition) =>
+  plan.risk ? entry.minus(plan.risk.times(sideOf(direction))).dp(pair.priceDecimals) : stop;
 
 function targetResults({ position, reason, exit }: ClosedTrade) {
   const { reached, targets } = position;
@@ -115,7 +119,7 @@ function makeRecord(trade: ClosedTrade): TradeRecord {
     ...plannedRatios(trade),
     outcome: pnl.gt(0) ? 'win' : pnl.lt(0) ? 'loss' : 'even',
     qty: quantity.toNumber(),
-    sl: position.stop?.toNumber() ?? null,
+    sl: plannedStop(position)?.toNumber() ?? null,
     close_reason: reason,
     be_moved: position.isAtBreakEven,
     duration_min: Math.round((closedAt - position.openedAt) / 60),

@@ -19,7 +19,7 @@ interface LossOptions {
 export function createLossNotices({ account: { book }, limits, notify, since }: LossOptions) {
   let from = since;
   // Followed here, because reports find higher profits of the past when they look back.
-  let peak = Math.max(0, ...book.standings.between(0, since));
+  let peak = Math.max(0, ...book.standings.between(0, since).map(({ earned }) => earned));
   const told = new Map<string, { readonly start: number; readonly limit: Percent }>();
 
   /** `start` is the peak or the midnight from which the loss counts. */
@@ -34,15 +34,14 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
     notify({ category: 'Trading', event_key, level: 'warning', title, body }, at);
 
   function checkDrawdown(at: UnixSeconds): void {
-    const earned = book.earnedAt(at);
-    peak = Math.max(peak, earned, ...book.standings.between(from, at));
+    const { paidIn, earned } = book.standingAt(at);
+    peak = Math.max(peak, earned, ...book.standings.between(from, at).map((standing) => standing.earned));
     const {
       journal_dd_alert_enabled: isOn,
       journal_dd_threshold_usd: usd,
       journal_dd_threshold_pct: pct,
     } = limits().risk;
     if (isOn === false || !(usd || pct)) return;
-    const paidIn = book.wallets().reduce((sum, each) => sum + book.depositsOf(each, at).toNumber(), 0);
     const shareOf = (amount: number): Percent => (amount / (paidIn + peak)) * 100;
     const fall = peak - earned;
     const limit = Math.min(pct || Infinity, usd ? shareOf(usd) : Infinity);

@@ -1,4 +1,6 @@
 import { equitySummaryQuery } from '#core/data/equity';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { keyMode } from '#core/data/keyMode';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { formatUsd } from '#core/format/usd';
 import { useLiveValue } from '#core/query/liveValue';
@@ -15,6 +17,9 @@ import { balanceRows } from './balanceRows';
 export function ExchangeBalances() {
   const t = useTranslate();
   const answer = useServiceQuery(equitySummaryQuery());
+  // `keyMode` only reads the keys, so this renders again when they change.
+  useServiceQuery(credentialsQuery());
+  const modeOf = (exchange: string, slot: string | null) => keyMode(exchange, slot === 'bot' ? 'bot' : 'user');
   // Without an exchange key the query does not run.
   const hasNoKey = useLiveValue(tradingAccess) === 'none';
   const rows = answer.data && balanceRows(answer.data.per_exchange_slot);
@@ -35,7 +40,8 @@ export function ExchangeBalances() {
                 key={`${exchange} ${slot}`}
                 label={
                   <>
-                    {exchange.charAt(0).toUpperCase() + exchange.slice(1)} {slot && <Tag>{slot.toUpperCase()}</Tag>}
+                    {exchange.charAt(0).toUpperCase() + exchange.slice(1)} {slot && <Tag>{slot.toUpperCase()}</Tag>}{' '}
+                    {modeOf(exchange, slot) !== 'LIVE' && <Tag tone="warn">{modeOf(exchange, slot)}</Tag>}
                   </>
                 }
               >

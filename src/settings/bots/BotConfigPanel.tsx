@@ -24,7 +24,7 @@ export default function BotConfigPanel() {
   const t = useTranslate();
   const limits = useBotLimits();
   const { values, change, save, isKnown, hasFailed } = limits;
-  const hasNoPositionLimit = values.max_pos_manual === null;
+  /** 0 without a limit. */
   const positions = Math.min(values.max_pos_manual ?? 0, MOST_MANUAL_POSITIONS);
   return (
     <div className={classes('plate bot-config', !isKnown && 'not-known')}>
@@ -54,16 +54,13 @@ export default function BotConfigPanel() {
                 <DialedField
                   label={t('botConfigPanel.maxManualPosLabel')}
                   help={t('botConfigPanel.maxManualPosHelp')}
-                  // Without a limit the slider starts one step below 1, so that choosing 1 is a change.
-                  min={hasNoPositionLimit ? 0 : 1}
+                  min={0}
                   max={MOST_MANUAL_POSITIONS}
-                  ends={[hasNoPositionLimit ? '∞' : '1', String(MOST_MANUAL_POSITIONS)]}
+                  ends={['∞', String(MOST_MANUAL_POSITIONS)]}
                   value={positions}
-                  onChange={(count) => change({ max_pos_manual: Math.max(count, 1) })}
+                  onChange={(count) => change({ max_pos_manual: count || null })}
                 >
-                  {hasNoPositionLimit
-                    ? t('botConfigPanel.maxTradesUnlimitedValue')
-                    : `${positions} / ${MOST_MANUAL_POSITIONS}`}
+                  {positions ? `${positions} / ${MOST_MANUAL_POSITIONS}` : t('botConfigPanel.maxTradesUnlimitedValue')}
                 </DialedField>
               </SettingsCard>
               <Rotation />
