@@ -3,7 +3,7 @@ import type { SendPush } from '#service/push';
 import type { Notice } from './createInbox';
 
 /** Path in the client that a notice opens. */
-function placeOf({ category, meta }: Notice): string {
+function placeOf({ category, event_key, meta }: Notice): string {
   switch (category) {
     case 'Trading':
       return '/?tab=Journal';
@@ -12,7 +12,7 @@ function placeOf({ category, meta }: Notice): string {
     case 'Alerts':
       return meta?.symbol ? `/?tab=Trade&pair=${meta.symbol}` : '/?tab=Alerts';
     case 'Security':
-      return '/settings?panel=account';
+      return event_key === 'apikey' ? '/?tab=API+Keys' : '/settings?panel=account';
     case 'Account':
       return '/settings?panel=notif';
   }

@@ -13,6 +13,7 @@ const GO_KEYS = {
   Journal: 'notifInbox.goJournal',
   Bots: 'notifInbox.goBots',
   Trade: 'notifInbox.goTrade',
+  'API Keys': 'notifInbox.goApiKeys',
   Settings: 'notifInbox.goSettings',
 } as const;
 

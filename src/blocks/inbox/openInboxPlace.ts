@@ -7,13 +7,14 @@ export interface InboxPlace {
   readonly pair?: string;
   /** Exchange where the pair is traded. By default the preferred one. */
   readonly exch?: string;
+  readonly panel?: string;
 }
 
-export function openInboxPlace({ tab, pair, exch }: InboxPlace): void {
+export function openInboxPlace({ tab, pair, exch, panel }: InboxPlace): void {
   const { query } = currentPlace();
   // Another tab would look for the panel among its own. An address without a tab can only have one of the settings.
-  const panel = (query.get('tab') ?? 'Settings') === tab ? query.get('panel') : null;
+  const openPanel = (query.get('tab') ?? 'Settings') === tab ? query.get('panel') : null;
   // An exchange that was chosen for another pair must not stay in the address.
-  goTo({ change: { tab, panel, pair: pair || null, ...(pair && { exch: exch || null }) } });
+  goTo({ change: { tab, panel: panel ?? openPanel, pair: pair || null, ...(pair && { exch: exch || null }) } });
   window.scrollTo(0, 0);
 }

@@ -26,7 +26,11 @@ test.each([
     { tab: 'Trade', pair: 'BTCUSDT' },
   ],
   [{ category: 'Alerts', event_key: 'alert', meta: { symbol: 7 } }, { tab: 'Trade' }],
-  [{ category: 'Security', event_key: 'login', meta: null }, { tab: 'Settings' }],
+  [
+    { category: 'Security', event_key: 'login', meta: null },
+    { tab: 'Settings', panel: 'account' },
+  ],
+  [{ category: 'Security', event_key: 'apikey' }, { tab: 'API Keys' }],
 ] as const)('a notification with %o leads to %o', (item, target) => {
   expect(inboxActionTarget(item)).toEqual(target);
 });

@@ -8,8 +8,9 @@ export function inboxLink(item: Pick<InboxItem, 'meta'>): string | null {
 }
 
 interface InboxTarget {
-  readonly tab: 'Journal' | 'Bots' | 'Trade' | 'Settings';
+  readonly tab: 'Journal' | 'Bots' | 'Trade' | 'API Keys' | 'Settings';
   readonly pair?: string;
+  readonly panel?: string;
 }
 
 /** The screen on which the user can follow up a notification, or null. */
@@ -25,6 +26,7 @@ export function inboxActionTarget(item: Pick<InboxItem, 'category' | 'event_key'
       return pair ? { tab: 'Trade', pair } : { tab: 'Trade' };
     }
     case 'Security':
+      return item.event_key === 'apikey' ? { tab: 'API Keys' } : { tab: 'Settings', panel: 'account' };
     case 'Account':
       return { tab: 'Settings' };
     default:
