@@ -41,7 +41,7 @@ test('opening a notice marks it as read, but keeps it in the list of unread ones
   await expect(page.getByRole('banner').getByRole('button', { name: `${count - 1} notifikasi` })).toBeVisible();
 
   await inbox(page).getByRole('button', { name: 'Tandai semua dibaca' }).click();
-  await expect(inbox(page).getByText('Belum ada notifikasi')).toBeVisible();
+  await expect(inbox(page).getByText('Tidak ada notifikasi di sini')).toBeVisible();
   const paths = (await service.log()).filter(({ method }) => method === 'PATCH').map(({ path }) => path);
   expect(paths).toHaveLength(2);
   expect(paths[1]).toBe('/notifications/inbox/read-all');
