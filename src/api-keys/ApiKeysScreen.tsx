@@ -121,7 +121,8 @@ export default function ApiKeysScreen() {
                 <ExchangeSection
                   exchange={exchange}
                   keys={keys.filter((key) => key.exchange === slug)}
-                  accountMode={accountModeOf(slug, keys, profile?.account_mode)}
+                  // An exchange's first key trades everything there, even if other exchanges have split keys.
+                  accountMode={hasKey(slug) ? accountModeOf(slug, keys, profile?.account_mode) : 'shared'}
                   onChangeMode={(mode) => changeMode(slug, mode)}
                   isChangingMode={modeSwitch.pending && modeSwitch.args?.exchange === slug}
                   onConnect={(slot) => connecting.open({ exchange: slug, slot })}
@@ -151,6 +152,7 @@ export default function ApiKeysScreen() {
           {...connecting.opened.about}
           open={connecting.opened.isOpen}
           onClose={connecting.close}
+          onSecondKey={(exchange) => changeMode(exchange, 'split')}
           onGuide={openGuide}
         />
       )}

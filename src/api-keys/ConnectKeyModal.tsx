@@ -28,6 +28,8 @@ export interface KeyPlace {
 interface ConnectKeyModalProps extends KeyPlace {
   readonly open: boolean;
   readonly onClose: () => void;
+  /** Called after a second key is stored for an exchange that still uses one key for everything. */
+  readonly onSecondKey: (exchange: string) => void;
   readonly onGuide: () => void;
 }
 
@@ -35,7 +37,7 @@ const COMMAND = (run: ReactNode) => <code>{run}</code>;
 const COMMANDS = { trade: COMMAND, signal: COMMAND, zona: COMMAND };
 
 /** Dialog that stores a key. It replaces a key that is already in the slot. */
-export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKeyModalProps) {
+export function ConnectKeyModal({ open, onClose, onSecondKey, onGuide, ...begin }: ConnectKeyModalProps) {
   const t = useTranslate();
   const exchanges = useServiceQuery(exchangeListQuery(true)).data?.exchanges ?? [];
   const stored = useServiceQuery(credentialsQuery()).data?.items;
@@ -48,10 +50,16 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
   if (!open && draft !== EMPTY_KEY) setDraft(EMPTY_KEY);
 
   const exchange = slug === undefined ? exchanges[0] : exchanges.find((each) => each.slug === slug);
-  const replaced = stored?.find((each) => each.exchange === exchange?.slug && each.slot_type === slot);
+  const ofExchange = stored?.filter((each) => each.exchange === exchange?.slug) ?? [];
+  const replaced = ofExchange.find(({ slot_type = 'single_or_manual' }) => slot_type === slot);
+  const isSecond = !replaced && ofExchange.some(({ account_mode }) => account_mode !== 'split');
   const key = keyToSend(exchange, draft);
   const submit = () => {
-    if (key && !pending) save({ ...key, slot_type: slot }, onClose);
+    if (!key || pending) return;
+    save({ ...key, slot_type: slot }, () => {
+      onClose();
+      if (isSecond) onSecondKey(key.exchange);
+    });
   };
   const passphrase = t('connectKey.passphraseRequired', {
     exchange: exchange?.display_name ?? t('connectKey.thisExchangeFallback'),

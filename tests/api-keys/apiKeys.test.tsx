@@ -40,6 +40,9 @@ test('the dialog explains a refused key and a wrong mode, and stores a valid key
   await see(() => expect(text()).toContain('4 connected'));
   const { items } = await call('GET /profile/api-credentials');
   expect(items.at(-1)).toMatchObject({ exchange: 'bybit', mode: 'live', slot_type: 'bot', api_key_tail: 'ey-1' });
+  await see(() => expect(card('Bybit, Sub-account API')).toContain('ey-1For grid and DCA bots'));
+  await restHand();
+  expect(text(), 'other exchanges still begin with one key').not.toContain('No main API yet');
   expect(document.body.innerHTML).not.toContain(SECRET.trim());
 });
 
@@ -132,11 +135,16 @@ test('a change to one key tells how many bots keep their old account', async () 
   expect(text()).toContain('2 bots use the new account.');
 });
 
-test('an exchange’s only key is shown as the one for everything, and can be revoked', async () => {
+test('an exchange’s only key is shown as the one for everything, also after it was replaced, and can be revoked', async () => {
   await show(<ApiKeysScreen />);
   await restHand();
   await press('One key');
-  for (const tail of ['p2Vd', 'm9Tz']) {
+  await see(() => expect(card('Binance, API key')).toContain('p2Vd'));
+  await restHand();
+  await press('Replace Binance live API key');
+  await typeKey('good-key-2');
+  await restHand();
+  for (const tail of ['ey-2', 'm9Tz']) {
     await see(() => expect(card('Binance, API key')).toContain(`${tail}Manual and bots (all trades)`));
     await press('Revoke Binance live API key');
     await press('Revoke');
