@@ -15,6 +15,8 @@ const zone: ZoneOverlayItem = {
   zone_high: 119_500,
   status: 'active',
   source: 'detector',
+  score: 5,
+  score_breakdown: ['Strong move', 'Untouched', 'Tight base', 'Large timeframe'],
 };
 
 const detail = (page: Page) => page.getByRole('dialog', { name: 'Zone detail' });
@@ -118,7 +120,7 @@ test('a zone keeps its prices when the scale is dragged', async ({ page, service
 test('a press on a zone opens its details, and it can be watched once', async ({ page, service }) => {
   await openChart(page, service);
   await pressBand(page);
-  await expect(detail(page)).toContainText('119000.00 – 119500.00');
+  await expect(detail(page).getByText('119000.00 – 119500.00')).toBeInViewport({ ratio: 1 });
   await expect(detail(page)).toContainText(/↓ 0\.\d\d%/);
   await detail(page).getByRole('button', { name: 'Watch zone' }).dblclick();
   await expect(detail(page).getByRole('button', { name: 'Already watched' })).toBeDisabled();

@@ -78,8 +78,13 @@ test('a second chart of the pair follows a replay, shows nothing later, and can 
   service,
 }) => {
   test.slow();
-  await page.addInitScript(() => localStorage.setItem('trade:dua-chart', '1'));
+  await page.addInitScript(() => {
+    localStorage.setItem('trade:dua-chart', '1');
+    localStorage.setItem('zone-auto-detect-v1', '{"state":{"tvOverlay":true},"version":1}');
+  });
   await openChart(page, service);
+  const ratings = page.locator('.rating-badge');
+  await expect(ratings).toHaveCount(2);
   await orderPanel(page).getByLabel('SL price').fill('80000');
   // The chart hides the buttons of lines outside its scale, but keeps them in the page.
   const ordersButtons = page.locator('.pv-garis-x');
@@ -93,6 +98,7 @@ test('a second chart of the pair follows a replay, shows nothing later, and can 
   const lastBar = (await tradeChart(page).locator('.chart-legend').textContent()) ?? '';
   await expect(second.locator('.chart-legend')).toHaveText(lastBar);
   await expect(ordersButtons, 'the real order has no lines in a replay').toHaveCount(0);
+  await expect(ratings, 'the rating is about the present').toHaveCount(0);
   await second.getByRole('button', { name: 'Take the replay over on this chart' }).click();
   const moved = second.getByRole('group', { name: 'Replay controls' });
   await expect(moved.locator('.place')).toContainText('Bar 1001 / 3000');

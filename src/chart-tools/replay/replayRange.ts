@@ -14,11 +14,11 @@ export function replayRange(
   const room = former ? Math.max(0, former.range.to - (former.count - 1)) : width / 3;
   const places = former ? Math.max(LEAST_WIDTH, former.range.to - former.range.from) : width;
   const to = count - 1 + room;
-  return { from: Math.max(0, to - places), to };
+  return { from: to - places, to };
 }
 
 /** Range with `width` of the newest bars, and empty places after them. */
 export const latestBars = (count: number, width: number): BarRange => ({
-  from: Math.max(0, count - width),
+  from: count - width,
   to: count - 1 + width / 3,
 });

@@ -7,7 +7,7 @@ import { replayRange } from './replayRange';
  * Gives a chart to the replay until it is stopped. The chart shows the replay's own bars up to the cursor, or the
  * `followed` ones up to the same time.
  */
-export function showReplay(host: ChartHost, width: number, followed?: ReplayHistory): Stop {
+export function showReplay(host: Pick<ChartHost, 'bars' | 'view'>, width: number, followed?: ReplayHistory): Stop {
   const source = host.bars.open(followed ? 'following' : 'replay');
   let shown: ReplayHistory | null = null;
   let count = 0;
@@ -19,11 +19,12 @@ export function showReplay(host: ChartHost, width: number, followed?: ReplayHist
     const next = followed ? lastSeenBar(replayStore.getState(), followed.candles) + 1 : cursor + 1;
     if (history === shown && next === count) return;
     const range = host.view.range();
+    // A chart without bars has no zoom to keep.
+    const former = range && count > 0 ? { range, count } : undefined;
     source.show(history.candles, next);
-    const isOther = history !== shown;
     // The chart keeps the newest bar visible by itself if it was. After a jump back there may be no bar in the view.
-    if (next > 0 && (isOther || (range && range.from > next - 1))) {
-      host.view.show(replayRange(next, width, shown && range ? { range, count } : undefined));
+    if (next > 0 && (!former || history !== shown || former.range.from > next - 1)) {
+      host.view.show(replayRange(next, width, former));
     }
     shown = history;
     count = next;

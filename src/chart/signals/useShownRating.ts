@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import { tvRatingQuery } from '#core/data/market';
@@ -6,12 +7,13 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { TechnicalRating } from '#records/market';
 
-/** Technical rating of the pair on this timeframe; null while the user doesn't want it on the chart. */
+/** Technical rating of the pair on this timeframe; null in a replay, or if the user doesn't want it. */
 export function useShownRating(): TechnicalRating | null {
-  const { pair, code, exchange } = useChartScene();
+  const { host, pair, code, exchange } = useChartScene();
+  const isLive = useSyncExternalStore(host.bars.onChange, () => host.bars.origin === 'live');
   const isWanted = useStore(zoneAutoDetectStore, ({ tvOverlay }) => tvOverlay);
   const { data: preset } = useServiceQuery(detectorPresetQuery());
-  const isOn = isWanted && preset?.tv_rating_enabled === true;
+  const isOn = isLive && isWanted && preset?.tv_rating_enabled === true;
   const { data, isPlaceholderData } = useServiceQuery(tvRatingQuery(pair.sym, code, exchange, isOn));
   // Until its answer arrives, the query has the rating of the previous timeframe.
   return isOn && data?.enabled && !isPlaceholderData ? (data.rating ?? null) : null;

@@ -14,6 +14,7 @@ const MARKET = { pair: 'BTCUSDT', exchange: 'okx', code: '60', livePrice: 100 } 
 test.each([
   [100.02, 100, { direction: 'above', target_price: '100.02' }],
   [99, 100, { direction: 'below' }],
+  [86668.24639175, 85000, { direction: 'above', target_price: '86668.2' }],
   [5.6e-7, 6e-7, { direction: 'below', target_price: '0.00000056' }],
 ])('a line at %s with the price at %s makes an alert with %o', (price, livePrice, expected) => {
   expect(alertFromLine({ ...MARKET, price }, livePrice)).toMatchObject(expected);
@@ -21,6 +22,7 @@ test.each([
 
 test.each([
   [100.005, 100, 'drawingTools.alertLineOnPrice'],
+  [10.0048, 10.0035, 'drawingTools.alertLineOnPrice'],
   [100, null, 'drawingTools.alertNeedPrice'],
   [100, 0, 'drawingTools.alertNeedPrice'],
 ])('a line at %s with the price at %s makes no alert: %s', (price, livePrice, reason) => {

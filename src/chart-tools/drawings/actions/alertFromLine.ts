@@ -1,3 +1,5 @@
+import { roundDecimal } from '#base/roundDecimal';
+import { chartDecimals } from '#core/format/chartPrices';
 import type { NewAlert } from '#records/alerts';
 import { toDecimalText } from '#records/units';
 
@@ -10,16 +12,18 @@ interface Line {
   readonly price: number;
 }
 
-/** An alert for the price of a line, or the key of the text that says why there can be none. */
+/** An alert for the price on a line's label, or the key of the text that says why there can be none. */
 export function alertFromLine({ pair, exchange, price }: Line, livePrice: number | null): NewAlert | string {
   if (!livePrice || livePrice <= 0) return 'drawingTools.alertNeedPrice';
-  if (Math.abs(price - livePrice) <= livePrice * TOO_NEAR) return 'drawingTools.alertLineOnPrice';
+  const labelled = (value: number) => roundDecimal(value, chartDecimals(livePrice));
+  const isOnPrice = Math.abs(price - livePrice) <= livePrice * TOO_NEAR || labelled(price) === labelled(livePrice);
+  if (isOnPrice) return 'drawingTools.alertLineOnPrice';
   return {
     type: 'price',
     pair,
     exchange,
     direction: price > livePrice ? 'above' : 'below',
-    target_price: toDecimalText(price),
+    target_price: toDecimalText(labelled(price)),
     delivery_channels: ['telegram'],
   };
 }
