@@ -25,14 +25,21 @@ export function botNotice({ kind, pair, wallet }: Bot, { reason, loss, unit }: H
       body: { id: `Posisi ${name} dilikuidasi exchange.`, en: `The exchange has liquidated the position of ${name}.` },
     };
   }
+  const goesOn =
+    reason === 'rcb_daily_loss'
+      ? {
+          id: ' Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
+          en: ' It goes on by itself, at 00:00 UTC at the earliest.',
+        }
+      : { id: '', en: '' };
   const lost = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
   return {
     ...shared,
     event_key: 'breaker',
     title: { id: 'Rem bot bekerja', en: 'A bot was stopped' },
     body: {
-      id: `${name} dihentikan oleh ${cause.id}: rugi ${lost}.`,
-      en: `${name} was stopped by ${cause.en}: it had lost ${lost}.`,
+      id: `${name} dihentikan oleh ${cause.id}: rugi ${lost}.${goesOn.id}`,
+      en: `${name} was stopped by ${cause.en}: it had lost ${lost}.${goesOn.en}`,
     },
   };
 }

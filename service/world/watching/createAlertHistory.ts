@@ -45,8 +45,8 @@ export function createAlertHistory(
             url || event.price === null
               ? event.message
               : {
-                  id: `${event.message.id}, sekarang ${event.price}`,
-                  en: `${event.message.en}, now ${event.price}`,
+                  id: `${event.message.id} (${event.price})`,
+                  en: `${event.message.en} (${event.price})`,
                 },
           meta: { symbol: event.pair, exchange, ...(url && { url }) },
         },
