@@ -88,7 +88,7 @@ interface State {
   readonly earned: number;
   readonly opened: number;
   readonly closed: number;
-  /** Result from which drawdown and take profit count: that at its last start, or at the beginning of its deal. */
+  /** Result from which drawdown and take profit count: that at its last start. For a deal, its best one so far. */
   readonly from: number;
   /**
    * Number of the present day since 1970, and the result at its beginning. Results include open lots at the market

@@ -39,6 +39,8 @@ export interface Stopping extends Waiting {
 /** Trades nothing. A level or a stop follows the price, or a grid that has waited for its entry price starts. */
 export interface Following extends Waiting {
   readonly act: 'follow';
+  /** Whether the best result of a deal is followed instead of its best price. */
+  readonly isResult?: true;
 }
 
 /** A price at which a bot does something. Between these prices nothing has to be checked. */

@@ -215,6 +215,19 @@ test.each([
 });
 
 test.each([
+  ['long', 140_000, 120_500, 119_500],
+  ['short', 60_000, 79_500, 80_500],
+] as const)('the drawdown limit of a %s deal counts from its best point', (direction, best, held, lost) => {
+  const { moveTo, runDca } = startAt(100_000);
+  const plan = { direction, amount: 1000, ladder: null, takeProfit: null };
+  const { bot } = runDca(plan, { maxDrawdown: 20, onDrawdown: 'close' });
+  for (const price of [best, held]) moveTo(price);
+  expect(bot().lots).toHaveLength(1);
+  moveTo(lost);
+  expect(bot()).toMatchObject({ status: 'terminated', lots: [] });
+});
+
+test.each([
   ['drawdown limit', 'long', {}, { maxDrawdown: 20 }],
   ['drawdown limit', 'short', {}, { maxDrawdown: 20 }],
   ['stop loss', 'long', { stopLoss: 4 }, {}],
@@ -228,11 +241,12 @@ test.each([
   }
 });
 
-test('a bot that has reached its daily loss limit continues at midnight', () => {
-  const { moveTo, runDca, wait } = startAt(100_000);
+test('a bot that has reached its daily loss limit continues at midnight, as its notice says', () => {
+  const { moveTo, notices, runDca, wait } = startAt(100_000);
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { dailyLoss: 50 });
   moveTo(94_000);
   expect(bot()).toMatchObject({ status: 'paused', haltedBy: { reason: 'rcb_daily_loss', limit: 50, unit: 'usd' } });
+  expect(notices).toMatchObject([{ body: { en: expect.stringContaining('goes on by itself') } }]);
   wait(DAY);
   expect(bot()).toMatchObject({ status: 'running', haltedBy: null });
 });

@@ -263,6 +263,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
       case 'stop':
         return stop(bot, order, second);
       default: {
+        if (order.isResult) return { ...bot, from: resultAt(bot, order.on === 'rise' ? second.high : second.low) };
         if (bot.kind === 'dca') return { ...bot, best: order.price };
         const after = gridFollows(bot, order);
         return bot.armed ? { ...after, wakesAt: now() } : after;

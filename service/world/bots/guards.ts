@@ -1,7 +1,10 @@
 import { liquidationLevel } from '#service/world/exchange/OpenPosition';
 import type { Bot } from './Bot';
-import { type BotOrder, type Stopping, stepTowards, type Way } from './BotOrder';
+import { type BotOrder, type Following, type Stopping, stepTowards, type Way } from './BotOrder';
 import { legOf, priceOfResult } from './resultAt';
+
+/** Steps in which a drawdown limit follows the best result of a deal, as a fraction of the limit. */
+const FOLLOWING_STEP = 0.02;
 
 /** Margin of the open lots. */
 export const marginIn = ({ lots, activeLeverage }: Pick<Bot, 'lots' | 'activeLeverage'>): number =>
@@ -31,17 +34,27 @@ function brakeAt(bot: Bot, result: number, brake: Omit<Stopping, 'on' | 'price' 
   return price > 0 || found.losing === 'rise' ? [{ on: found.losing, price, act: 'stop', ...brake }] : [];
 }
 
-function drawdownBrake(bot: Bot): Stopping[] {
+/** Moves the result from which the drawdown of a deal counts, once there is one that is better by `step`. */
+function bestResult(bot: Bot, step: number): Following[] {
+  const found = bot.kind === 'dca' && priceOfResult(bot, bot.from + step);
+  if (!found) return [];
+  const on: Way = found.losing === 'fall' ? 'rise' : 'fall';
+  return [{ act: 'follow', on, price: stepTowards(bot.pair, on, found.price), isResult: true }];
+}
+
+function drawdownBrake(bot: Bot): BotOrder[] {
   const { maxDrawdown, onDrawdown } = bot.brakes;
   const closes = onDrawdown === 'close';
   if (!maxDrawdown || (bot.status !== 'running' && !closes)) return [];
   const limit = Number(maxDrawdown);
-  return brakeAt(bot, bot.from - (atRisk(bot) * limit) / 100, {
+  const most = (atRisk(bot) * limit) / 100;
+  const brake = brakeAt(bot, bot.from - most, {
     reason: 'rcb_max_dd',
     lots: closes ? bot.lots : [],
     status: closes ? 'terminated' : onDrawdown === 'pause' ? 'paused' : 'stopped',
     brake: { limit, unit: 'percent' },
   });
+  return [...brake, ...bestResult(bot, most * FOLLOWING_STEP)];
 }
 
 function dailyBrake(bot: Bot): Stopping[] {
