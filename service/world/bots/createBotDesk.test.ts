@@ -299,6 +299,19 @@ test('margin that a bot may still need is reserved for it, and a refused buy is 
   expect(account.bots.get(poor.id).lots).not.toEqual([]);
 });
 
+test.each([{ safety_reserve_pct: 90 }, { margin_safety_buffer_pct: 0.5 }] as const)(
+  'a bot waits while its owner holds back the money that it needs: %o',
+  (held) => {
+    const own: RiskOverrides = { ...held };
+    const { runDca, wait } = startAt(100_000, own);
+    const { bot } = runDca({ amount: 6000, ladder: null });
+    expect(bot()).toMatchObject({ status: 'running', lots: [] });
+    Object.assign(own, { safety_reserve_pct: null, margin_safety_buffer_pct: null });
+    wait(HOUR);
+    expect(bot().lots).toHaveLength(1);
+  },
+);
+
 test('a refused manual buy is not made later', () => {
   const { account, runDca, wait } = startAt(100_000);
   const { bot } = runDca({ amount: 20_000, ladder: null, schedule: 'manual', isInstant: false });

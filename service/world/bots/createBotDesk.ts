@@ -31,7 +31,7 @@ interface DeskOptions {
   readonly book: Book;
   readonly now: () => UnixSeconds;
   readonly newId: () => string;
-  /** Free balance of a wallet, before the margin that its bots may still need. */
+  /** Balance that may be used in a wallet, before the margin that its bots may still need. */
   readonly freeOf: (wallet: Wallet) => number;
   /** Limit of its owner that keeps a bot from buying now, as a text; null if there is none. */
   readonly brakeOf: (bot: Bot) => Words | null;

@@ -94,9 +94,7 @@ export function createAccount({ keys, fillSeconds, ...options }: AccountOptions)
 
   /** Balance that new orders of a wallet can use, once the orders in `gone` are cancelled. */
   function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
-    const { safety_reserve_pct, margin_safety_buffer_pct } = limits().risk;
-    const heldBack = book.balanceOf(wallet).times((safety_reserve_pct ?? 0) / 100 + (margin_safety_buffer_pct ?? 0));
-    const free = execution.freeOf(wallet, gone).minus(bots.claimedIn(wallet)).minus(heldBack);
+    const free = execution.freeOf(wallet, gone).minus(bots.claimedIn(wallet)).minus(execution.reserveOf(wallet));
     return BigNumber.max(free, 0).dp(2, BigNumber.ROUND_DOWN);
   }
 

@@ -78,12 +78,18 @@ export function createExecution(options: ExecutionOptions) {
     return book.availableOf(wallet).minus(sumOf(reserved));
   }
 
+  /** Balance that the user's own limits keep out of trading. */
+  function reserveOf(wallet: Wallet): BigNumber {
+    const { safety_reserve_pct, margin_safety_buffer_pct } = limits?.().risk ?? {};
+    return book.balanceOf(wallet).times((safety_reserve_pct ?? 0) / 100 + (margin_safety_buffer_pct ?? 0));
+  }
+
   const bots = createBotDesk({
     prices,
     book,
     now: () => time,
     newId,
-    freeOf: (wallet) => freeOf(wallet).toNumber(),
+    freeOf: (wallet) => freeOf(wallet).minus(reserveOf(wallet)).toNumber(),
     brakeOf: ({ kind, wallet }) =>
       limits ? tradingBrake(book, time, limits(), { source: SOURCES[kind], wallet, isAdding: true, sent: [] }) : null,
     notify,
@@ -235,6 +241,7 @@ export function createExecution(options: ExecutionOptions) {
     orders,
     bots,
     freeOf,
+    reserveOf,
     now: () => time,
     newId,
     priceOf,
