@@ -155,6 +155,11 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     return owned;
   }
 
+  // Until now the account has traded with the old keys and limits.
+  people.onChange((user) => {
+    if (owners.has(user)) of(user);
+  });
+
   const ticks = setInterval(() => {
     for (const user of owners.keys()) of(user);
   }, TICK_MS);

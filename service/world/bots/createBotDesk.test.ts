@@ -86,6 +86,25 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
   expect(bot().lots.length).toBeGreaterThan(1);
 });
 
+test('a bot buys nothing without an exchange key, still sells, and continues as soon as there is one', () => {
+  const { account, moveTo, addKey, revokeKeys, wait, runGrid } = startAt(100_500);
+  const { bot, fills } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 });
+  moveTo(89_500);
+  revokeKeys();
+  wait(1);
+  expect(bot().status).toBe('paused');
+  expect(account.bots.start(bot().id)?.en).toBe("No API key for this bot's account.");
+  moveTo(101_000);
+  moveTo(79_000);
+  wait(30 * DAY);
+  expect(fills().at(-1)).toMatchObject({ act: 'close' });
+
+  addKey('bybit');
+  wait(1);
+  expect(bot().status).toBe('running');
+  expect(fills().at(-1)).toMatchObject({ act: 'open' });
+});
+
 test('scheduled, manual and averaging buys of a DCA bot never use more margin than its capital lock', () => {
   const { account, moveTo, wait, runDca } = startAt(100_000);
   const { bot } = runDca(

@@ -10,7 +10,7 @@ import type { BotDesk, BotEntry } from './BotDesk';
 import { botNotice } from './botNotice';
 import { botOfKind, unknownBot } from './botOfKind';
 import { nextLook } from './buySchedule';
-import { createBotRunner, isAlive, mostMargin, ordersOf } from './createBotRunner';
+import { createBotRunner, isAlive, mostMargin, NO_KEY, ordersOf, UNTIL_KEY } from './createBotRunner';
 import { createBotTrader, SOURCES } from './createBotTrader';
 import { marginIn } from './guards';
 import { newBot } from './newBot';
@@ -33,6 +33,8 @@ interface DeskOptions {
   readonly newId: () => string;
   /** Balance that may be used in a wallet, before the margin that its bots may still need. */
   readonly freeOf: (wallet: Wallet) => number;
+  /** Whether an exchange key opens the wallet of a bot. */
+  readonly hasKey: (bot: Bot) => boolean;
   /** Limit of its owner that keeps a bot from buying now, as a text; null if there is none. */
   readonly brakeOf: (bot: Bot) => Words | null;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
@@ -54,7 +56,7 @@ const copied = (logs: BotsState['logs']) => new Map([...logs].map(([id, log]) =>
 
 /** Lets the bots of an account trade, each in the second in which the price reaches one of its orders. */
 export function createBotDesk(options: DeskOptions) {
-  const { prices, book, now, newId, freeOf, brakeOf, notify, past = NO_BOTS } = options;
+  const { prices, book, now, newId, freeOf, hasKey, brakeOf, notify, past = NO_BOTS } = options;
   const logs = copied(past.logs);
   let gone = past.gone;
   let watches: readonly Watch[] = [];
@@ -70,7 +72,7 @@ export function createBotDesk(options: DeskOptions) {
     prices,
     now,
     trader,
-    brakeOf,
+    brakeOf: (bot) => (hasKey(bot) ? brakeOf(bot) : NO_KEY),
     canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
     note(bot, type, reason, text) {
       write(bot, { type, at: now(), reason, text: text ?? null });
@@ -206,6 +208,16 @@ export function createBotDesk(options: DeskOptions) {
       if (!first) return null;
       const { bot, touch } = first;
       return { at, happen: () => put(touch === null ? runner.act(bot) : runner.meet(bot)) };
+    },
+
+    /** Pauses the bots whose exchange key is gone, and continues them once there is one again. */
+    followKeys(): void {
+      for (const { bot } of watches) {
+        const isWaiting = bot.wakesAt === UNTIL_KEY;
+        const isActive = bot.status === 'running' || bot.wakesAt !== null;
+        if (isActive && hasKey(bot) === isWaiting)
+          put(isWaiting ? runner.goOn(bot, 'plan') : runner.resting(bot, NO_KEY));
+      }
     },
 
     /** Moves the bots when one wallet is merged into another. */

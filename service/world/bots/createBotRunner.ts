@@ -41,6 +41,13 @@ const REFUSAL_PAUSE = HOUR;
 /** Time until a paused bot checks again whether a limit of its owner still applies. */
 const LIMIT_PAUSE = HOUR / 12;
 
+/** Time of the next action of a bot that waits for an exchange key. */
+export const UNTIL_KEY = Number.POSITIVE_INFINITY;
+
+export const NO_KEY: Words = {
+  id: 'Tidak ada API key untuk akun bot ini.',
+  en: "No API key for this bot's account.",
+};
 const NO_MARGIN: Words = { id: 'Margin tidak cukup (insufficient margin).', en: 'Insufficient margin.' };
 const TOO_SMALL: Words = { id: 'Order di bawah minimum exchange.', en: "The order is below the exchange's minimum." };
 const BEYOND_STOP: Words = { id: 'Harga sudah melewati stop loss.', en: 'The price is beyond the stop loss already.' };
@@ -102,10 +109,13 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return { ...bot, wakesAt: now() + REFUSAL_PAUSE };
   }
 
-  /** Pauses a bot that may not buy because of a limit of its owner. It still sells, and continues by itself. */
+  /**
+   * Pauses a bot that may not buy because of a limit of its owner, or without an exchange key. It still sells, and
+   * continues by itself.
+   */
   function resting(bot: Bot, limit: Words): Bot {
     note(bot, 'paused', 'plan', limit);
-    return { ...bot, status: 'paused', wakesAt: now() + LIMIT_PAUSE };
+    return { ...bot, status: 'paused', wakesAt: limit === NO_KEY ? UNTIL_KEY : now() + LIMIT_PAUSE };
   }
 
   // Selling
@@ -251,7 +261,8 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
   function goOn(bot: Bot, reason: BotReason): Bot {
     const going: Bot = { ...bot, status: 'running', haltedBy: null };
     note(going, 'started', reason);
-    return { ...going, wakesAt: firstLook(going) };
+    const limit = brakeOf(going);
+    return limit ? resting(going, limit) : { ...going, wakesAt: firstLook(going) };
   }
 
   function carryOut(bot: Bot, order: BotOrder, second: Band): Bot {
@@ -278,6 +289,8 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
   return {
     sellAll,
     buy,
+    resting,
+    goOn,
 
     /** Time of the next action by the clock. */
     nextAct(bot: Bot): UnixSeconds {

@@ -43,7 +43,6 @@ import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
 export interface AccountOptions extends ExecutionOptions {
-  /** Wallets that the user's exchange keys open at the moment. */
   readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
   /** Seconds until a market order is filled. */
   readonly fillSeconds: () => number;
@@ -71,10 +70,10 @@ export interface OrderOrigin {
 export type Account = ReturnType<typeof createAccount>;
 
 /** A user's trading account: wallets, orders, positions and bots. */
-export function createAccount({ keys, fillSeconds, ...options }: AccountOptions) {
+export function createAccount({ fillSeconds, ...options }: AccountOptions) {
   const execution = createExecution(options);
   const { book, orders, bots, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } = execution;
-  const { tell, limits, checkAllowed } = options;
+  const { keys, tell, limits, checkAllowed } = options;
   const answers = new Map<string, { readonly id: string }>();
   const wallets = createWallets({ keys, book, orders, bots, now, freeOf: (wallet) => freeOf(wallet) });
   wallets.follow();

@@ -39,6 +39,8 @@ export interface ExecutionOptions {
   /** Start of the account, or the state from which it continues. */
   readonly since: UnixSeconds | AccountState;
   readonly newId?: (at: UnixSeconds) => string;
+  /** Wallets that the user's exchange keys open at the moment. Accounts without real money need none. */
+  readonly keys?: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
   readonly tell: (event: TradeEvent) => void;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   /** The user's own limits. Accounts without real money have none. */
@@ -90,6 +92,8 @@ export function createExecution(options: ExecutionOptions) {
     now: () => time,
     newId,
     freeOf: (wallet) => freeOf(wallet).minus(reserveOf(wallet)).toNumber(),
+    hasKey: ({ wallet }) =>
+      options.keys?.().some(({ exchange, slot }) => exchange === wallet.exchange && slot === wallet.slot) ?? true,
     brakeOf: ({ kind, wallet }) =>
       limits ? tradingBrake(book, time, limits(), { source: SOURCES[kind], wallet, isAdding: true, sent: [] }) : null,
     notify,
@@ -163,6 +167,7 @@ export function createExecution(options: ExecutionOptions) {
   /** Lets everything happen that the market brings until `to`, in chronological order. */
   function advance(to: UnixSeconds): void {
     followBrakes();
+    bots.followKeys();
     for (;;) {
       let next: Happening | undefined;
       for (const each of happenings(to)) if (each.at <= to && (!next || each.at < next.at)) next = each;
