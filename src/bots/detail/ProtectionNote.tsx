@@ -32,7 +32,9 @@ export function ProtectionNote({ page }: { readonly page: DcaPage }) {
   const isShort = direction === 'short';
   const known = [result.price, avgEntry].filter(isPositive);
   const best = isShort ? Math.min(...known) : Math.max(...known);
-  const trigger = best * (1 + ((isShort ? 1 : -1) * maxDdPct) / dealLeverage(bot) / 100);
+  // The limit is a share of the margin, which belongs to the entry price.
+  const turn = ((avgEntry || best) * maxDdPct) / dealLeverage(bot) / 100;
+  const trigger = best + (isShort ? turn : -turn);
   const room = result.price === null ? null : ((result.price - trigger) * (isShort ? -1 : 1) * 100) / result.price;
   return (
     <div className="protection">
