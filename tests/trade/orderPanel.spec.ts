@@ -115,6 +115,7 @@ test('a limit order asks before it replaces a waiting one', async ({ page, servi
 
   const better = (market * 0.98).toFixed(2);
   await place(better);
+  await expect(page.getByTitle('Remove the New SL line'), 'the waiting order has one, too').toBeVisible();
   const replace = page.getByRole('dialog', { name: 'Replace the limit order?' });
   await expect(replace).toContainText(String(Number(better)));
   await replace.getByRole('button', { name: 'Cancel' }).click();

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { screenTest } from '#tests/screenTest';
+import { AlertsTab } from '#trade/positions/alerts/AlertsTab';
 import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ZonesTab } from '#trade/positions/zones/ZonesTab';
 
@@ -92,4 +93,12 @@ test('a position that can’t be rendered takes no order away', async () => {
   document.querySelectorAll<HTMLElement>('[role=tab]')[1]?.click();
   await see(() => expect(text()).toContain('On exchange'));
   expect(log).toHaveBeenCalled();
+});
+
+test('a price alert that was reached and switched on again is active', async () => {
+  const { items } = await call('GET /alerts');
+  const { id } = items.find(({ hit_at }: { hit_at: number | null }) => hit_at);
+  await call(`PATCH /alerts/${id}`, { enabled: true });
+  await show(<AlertsTab />);
+  await see(() => expect(text()).toMatch(/Pricecrosses \S+ \S+ · 1×ACTIVE/));
 });

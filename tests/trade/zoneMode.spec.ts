@@ -177,6 +177,17 @@ test('a detected zone changes the pair on screen, is installed on its terms, and
   await expect(position).toBeVisible();
 });
 
+test('a detected zone sets the panel’s direction, and another direction lets go of it', async ({ page, service }) => {
+  await giveZones(service, [zone('sd-1', 'SELL', 3500)]);
+  await openZoneMode(page, 'ETHUSDT');
+  await lookForZones(page, 'ETH');
+  await foundZones(page).click();
+  await expect(installButton(page)).toHaveText(/supply/);
+  await expect(orderPanel(page).getByRole('radio', { name: 'Short' })).toBeChecked();
+  await orderPanel(page).getByText('Long', { exact: true }).click();
+  await expect(installButton(page)).toBeHidden();
+});
+
 test('changes to a detected zone stay, and so does the pair that the user opens next', async ({ page, service }) => {
   await giveZones(service, [zone('sd-1', 'BUY', 3300), zone('sd-2', 'SELL', 3500)]);
   await openZoneMode(page);

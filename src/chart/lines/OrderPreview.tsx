@@ -11,7 +11,7 @@ import { usePriceLines } from './usePriceLines';
 
 interface OrderPreviewProps {
   readonly preview: ChartOrderPreview;
-  /** Marks the lines as new where a position has lines with the same names. */
+  /** Marks the lines as new where a position or a waiting order has lines with the same names. */
   readonly isNew: boolean;
 }
 

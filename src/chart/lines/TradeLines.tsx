@@ -45,5 +45,5 @@ function OwnLines() {
   const limits = useMemo(() => resting.flatMap((order) => orderLines(order, palette)), [resting, palette]);
   usePriceLines(isLive ? entries : NO_LINES);
   usePriceLines(isLive ? limits : NO_LINES);
-  return isLive && preview && <OrderPreview preview={preview} isNew={open.length > 0} />;
+  return isLive && preview && <OrderPreview preview={preview} isNew={open.length + resting.length > 0} />;
 }

@@ -201,6 +201,14 @@ test('a signal is not traded at once if its price runs away while the terms are 
   expect(asked).not.toContain('POST /signal/manual');
 });
 
+test('a signal that the service did not trade again is refused', async () => {
+  queryClient.setQueryData([...tickerQuery('BTCUSDT', 'bybit').queryKey], { last_price: 80_000 });
+  const answer = { mode: 'one-shot', idempotent_replay: true };
+  stubService({ ...answersWith(() => TERMS), 'POST /signal/manual': () => answer });
+  const sending = runMutation(sendManualSignalMutation, { signal: { ...signal, mode: 'one-shot' }, shown });
+  await expect(sending).rejects.toMatchObject({ detail: expect.stringContaining('tidak dieksekusi lagi') });
+});
+
 test('a removed picture is gone at once', async () => {
   stubService({ 'DELETE /profile/avatar': () => ({}) });
   queryClient.setQueryData(avatarQuery().queryKey, { version: '1', data_url: 'data:,', size_bytes: 1 });

@@ -5,6 +5,7 @@ import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { NotSent } from '#core/query/NotSent';
+import { translate } from '#i18n/catalogue';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import type { Zone } from '#records/zones';
 import { checkTerms, type ShownTerms } from './checkTerms';
@@ -27,7 +28,10 @@ export const sendManualSignalMutation = defineMutation({
     const { symbol: pair, sl: stop, mode } = signal;
     const refusal = mode === 'one-shot' ? priceRefusal({ ...shown, pair, stop }) : null;
     if (refusal) throw new NotSent(refusal);
-    return submitManualSignal(token, signal);
+    const answer = await submitManualSignal(token, signal);
+    // Nothing was traded this time, and the first position may be closed by now.
+    if (mode === 'one-shot' && answer.idempotent_replay) throw new NotSent(translate('orderPanel.signalRepeated'));
+    return answer;
   },
   success({ mode, idempotent_replay }) {
     const told = actionText(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');

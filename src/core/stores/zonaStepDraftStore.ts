@@ -1,4 +1,4 @@
-import type { SignalTimeframe } from '#records/units';
+import type { Direction, SignalTimeframe } from '#records/units';
 import { createDraftStore } from './createDraftStore';
 
 /** Progress in the zone mode of the order panel. */
@@ -6,6 +6,8 @@ export interface ZonaStepDraft {
   readonly zonaStep: 'add' | 'detect' | 'pair' | 'zone';
   readonly detectPair: { readonly sym: string; readonly base: string } | null;
   readonly detectZoneId: string | null;
+  /** Direction of that zone. */
+  readonly detectDir?: Direction;
   readonly zonaTF: SignalTimeframe;
   readonly zonaWick: boolean;
   /** In hours. */

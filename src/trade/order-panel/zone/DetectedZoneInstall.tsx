@@ -4,7 +4,6 @@ import { detectedZonePrice } from '#core/format/prices';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { useTranslate } from '#i18n/useTranslate';
-import { toDirection } from '#records/units';
 import { Button } from '#ui/Button';
 import { plannedZone } from './plannedZone';
 import { showZones } from './showZones';
@@ -23,10 +22,9 @@ interface DetectedZoneInstallProps extends ZoneStepProps {
 /** Terms of the chosen zone, and the button that installs it. */
 export function DetectedZoneInstall({ panel, form, change, installing, base, zone }: DetectedZoneInstallProps) {
   const t = useTranslate();
-  const { desk, pair } = panel;
+  const { desk, pair, dir: direction } = panel;
   const band = zone ? { low: zone.zone_low, high: zone.zone_high } : null;
   const symbol = zone?.symbol ?? pair.sym;
-  const direction = toDirection(zone?.direction ?? 'BUY');
   const { order, refusal } = usePlannedZone({ pair: symbol, direction, band }, desk.terms, band?.low ?? 0);
   const planned =
     zone &&
@@ -35,7 +33,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
       { ...band, symbol: zone.symbol, direction: zone.direction, tf: form.zonaRecordTF, leverage: order.leverage },
       form,
     );
-  const isDemand = zone?.direction === 'BUY';
+  const isDemand = direction === 'long';
 
   const reason = planned ? refusal : { key: 'orderPanel.zoneGone' };
 

@@ -2,6 +2,7 @@ import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { useTranslate } from '#i18n/useTranslate';
+import { toDirection } from '#records/units';
 import { useLivePrice } from '#trade/order-panel/useLivePrice';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
@@ -21,16 +22,19 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
   const { sym } = detectPair;
   const { request, zones } = useFoundZones(sym, form.zonaTF);
   const { price } = useLivePrice(panel.pair, panel.desk.exchange);
+  // A change of the panel's direction lets go of the zone.
+  const chosenId = form.detectDir === panel.dir ? form.detectZoneId : null;
 
   /** Takes over the zone's terms once. Later changes by the user stay, even if the zones are refetched. */
   function choose(zone: ChartZone): void {
     zoneAutoDetectStore.getState().setChartTfTarget(zone.tf ?? null);
+    const detectDir = toDirection(zone.direction);
+    panel.setDir(detectDir);
     if (zone.id === form.detectZoneId) return;
-    const chosen = { detectZoneId: zone.id, ...termsOfZone(zone) };
+    const chosen = { detectZoneId: zone.id, detectDir, ...termsOfZone(zone) };
     const { zonaTF, zonaWick, zonaExpire, zonaTpMode } = { ...form, ...chosen };
-    zonaStepDraftStore
-      .getState()
-      .save({ zonaStep: 'zone', detectPair, detectZoneId: zone.id, zonaTF, zonaWick, zonaExpire, zonaTpMode });
+    const step = { zonaStep: 'zone', detectPair, detectZoneId: zone.id, detectDir } as const;
+    zonaStepDraftStore.getState().save({ ...step, zonaTF, zonaWick, zonaExpire, zonaTpMode });
     showZones({ symbol: zone.symbol, tf: zonaTF }, panel.pair.sym);
     change(chosen);
   }
@@ -54,7 +58,7 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
                   key={zone.id}
                   zone={zone}
                   price={sym === panel.pair.sym && price > 0 ? price : null}
-                  isChosen={zone.id === form.detectZoneId}
+                  isChosen={zone.id === chosenId}
                   onChoose={() => choose(zone)}
                 />
               ))}
@@ -62,14 +66,14 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
           )}
         </ListStates>
       </div>
-      {form.detectZoneId && (
+      {chosenId && (
         <DetectedZoneInstall
           panel={panel}
           form={form}
           change={change}
           installing={installing}
           base={detectPair.base}
-          zone={zones?.find(({ id }) => id === form.detectZoneId)}
+          zone={zones?.find(({ id }) => id === chosenId)}
         />
       )}
     </>

@@ -26,6 +26,7 @@ export function ZoneMode(props: PanelModeProps) {
     // The user has gone on to another pair than the zone's, and stays there.
     if (!draft || (draft.detectPair && draft.detectPair.sym !== pair.sym)) return;
     change({ ...draft, zonaRecordTF: draft.detectZoneId ? draft.zonaTF : NEW_ZONE.zonaRecordTF });
+    if (draft.detectDir) setDir(draft.detectDir);
     setMode('zona');
   });
   useEffect(() => goOn(), []);

@@ -15,10 +15,10 @@ interface AlertRowProps {
 /** One of the user's alerts. Alerts are created and changed on their own screen. */
 export function AlertRow({ alert, price }: AlertRowProps) {
   const t = useTranslate();
-  const { type, enabled, hit_at, fired_count } = alert;
+  const { type, enabled, hit_at, hit_price, fired_count } = alert;
   const pair = alert.pair ?? '';
   const fired = fired_count ?? 0;
-  const isHit = type === 'price' && (Boolean(hit_at) || fired > 0);
+  const isHit = type === 'price' && Boolean(hit_at || hit_price);
   const isPaused = enabled === false;
   return (
     <tr>
