@@ -13,7 +13,7 @@ export async function tooSmallForFingers(page: Page, part = 'body'): Promise<rea
   return page.locator(part).evaluate((root) => {
     const REACH = 21;
     const controls = root.querySelectorAll<HTMLElement>(
-      ':is(button, input, a):not(:disabled, [aria-hidden], [inert] *)',
+      ':is(button, input, a, [role^="menuitem"]):not(:disabled, [aria-hidden], [inert] *)',
     );
     return [...controls].flatMap((control) => {
       if (!control.checkVisibility()) return [];

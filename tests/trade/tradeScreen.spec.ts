@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, orderPanel, sentOrders } from '#tests/tradePage';
 
 const charts = (page: Page) => page.locator('.trade-chart-slot');
@@ -191,6 +192,23 @@ test('without a connection prices and results no longer look current', async ({ 
   await page.context().setOffline(false);
   await expect(market).not.toHaveClass(/old/, { timeout: 45_000 });
   await expect(result).not.toHaveClass(/old/, { timeout: 45_000 });
+});
+
+test.describe('on a tablet', () => {
+  test.use({ viewport: { width: 820, height: 1180 }, hasTouch: true, isMobile: true });
+
+  test('a finger can use the menus of a chart', async ({ page }) => {
+    await openTrade(page);
+    for (const menu of ['15m', 'Indicators']) {
+      await tool(page, 0, menu).tap();
+      expect(await tooSmallForFingers(page, '.floating')).toEqual([]);
+      await page.keyboard.press('Escape');
+    }
+    await tool(page, 0, 'Chart settings').tap();
+    const settings = page.getByRole('dialog', { name: 'Chart settings' });
+    expect(await settings.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+    await page.keyboard.press('Escape');
+  });
 });
 
 test.describe('on a phone', () => {

@@ -25,7 +25,7 @@ export function ChartSettingsPopover({ actions }: ChartSettingsPopoverProps) {
   const isPhone = usePhoneWidth();
   const title = t('chartCard.chartSettingsTitle');
   return (
-    <Popover title={title} align="end" trigger={<IconButton icon={SlidersHorizontal} label={title} />}>
+    <Popover title={title} align="end" wide trigger={<IconButton icon={SlidersHorizontal} label={title} />}>
       {(close) => (
         <div className="chart-settings">
           {isPhone && (
