@@ -127,6 +127,15 @@ test('beside another panel, the capital shows all its figures', async ({ page })
   expect(await box.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
+test('on an upright tablet, results stand beside their pair, in sight without scrolling sideways', async ({ page }) => {
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Journal&jperiod=monthly');
+  for (const name of ['Trade log', 'Bot executions']) {
+    await expect(part(page, name).getByRole('columnheader').nth(2)).toHaveText('PnL');
+  }
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

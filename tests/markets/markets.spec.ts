@@ -83,6 +83,17 @@ test('the map can be read and used by keyboard', async ({ page }) => {
   await expect(page).toHaveURL(/tab=Trade/);
 });
 
+test('on an upright tablet, neither the periods of the map nor the mood are cut off', async ({ page }) => {
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await signIn(page, 'trader', { language: 'id' });
+  await page.goto('/?tab=Markets&sub=sentiment');
+  await tile(page, 'BTC').waitFor();
+  const overhang = await page
+    .locator('.sentiment :is(.mood, .chips)')
+    .evaluateAll((parts) => parts.map(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth));
+  expect(overhang).toEqual([0, 0]);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 

@@ -5,7 +5,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalPeriod } from '#journal/figures/days';
-import { resultBesidePair } from '#journal/trades/resultBesidePair';
+import { useResultBesidePair } from '#journal/trades/useResultBesidePair';
 import { PeriodFrame } from '#journal/views/PeriodFrame';
 import type { BotUnit, JournalBot } from '#records/journal';
 import type { DayText } from '#records/units';
@@ -13,7 +13,6 @@ import { Chips } from '#ui/Chips';
 import { ColumnTable } from '#ui/ColumnTable';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
-import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { BotAggregateDetail } from './executions/BotAggregateDetail';
 import { type BotExecution, executionOf } from './executions/BotExecution';
 import { BotUnitDetail } from './executions/BotUnitDetail';
@@ -51,7 +50,7 @@ function executionsOf(closings: readonly Closing[]): readonly BotExecution[] {
   return [...bots].map(([bot, units]) => executionOf(bot, units));
 }
 
-const PHONE_ORDER = resultBesidePair(EXECUTION_COLUMNS.map(({ id }) => id));
+const COLUMN_IDS = EXECUTION_COLUMNS.map(({ id }) => id);
 
 const keyOf = ({ bot }: BotExecution) => bot.bot_id;
 const openLabel = ({ bot }: BotExecution) => translate('journal.bots.details', { pair: bot.pair });
@@ -65,7 +64,7 @@ function detailOf(execution: BotExecution) {
 /** Closings of the bots in a period, one row for each bot. */
 export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const t = useTranslate();
-  const isPhone = usePhoneWidth();
+  const shownIds = useResultBesidePair(COLUMN_IDS);
   const [filter, setFilter] = useState<Filter>('all');
   const [openKey, setOpenKey] = useState<string | null>(null);
   const toggle = useCallback((row: BotExecution) => setOpenKey((key) => (key === keyOf(row) ? null : keyOf(row))), []);
@@ -112,7 +111,7 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
         <ColumnTable
           label={t('journal.bots.title')}
           columns={period === 'daily' ? DAY_COLUMNS : EXECUTION_COLUMNS}
-          {...(isPhone && { shown: PHONE_ORDER })}
+          shown={shownIds}
           items={executions}
           keyOf={keyOf}
           sorted={{ id: 'time', isDescending: true }}

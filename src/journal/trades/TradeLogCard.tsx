@@ -24,9 +24,9 @@ import { exportJournalMutation } from './exportJournal';
 import { JournalTradeDetail } from './JournalTradeDetail';
 import { LensChip } from './LensChip';
 import { NoTrades } from './NoTrades';
-import { resultBesidePair } from './resultBesidePair';
 import { TradeSheet } from './TradeSheet';
 import { tradeLogColumns } from './tradeLogColumns';
+import { useResultBesidePair } from './useResultBesidePair';
 import './tradeLog.css';
 
 interface TradeLogCardProps {
@@ -61,7 +61,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { ids: columnIds } = useStore(chosenColumns);
-  const shownIds = useMemo(() => (isPhone ? resultBesidePair(columnIds) : columnIds), [isPhone, columnIds]);
+  const shownIds = useResultBesidePair(columnIds);
   const [openKey, setOpenKey] = useState<string | null>(null);
   const exporting = useServiceMutation(exportJournalMutation);
   const columns = useMemo(() => tradeLogColumns(onNav), [onNav]);
