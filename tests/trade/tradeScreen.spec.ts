@@ -197,7 +197,7 @@ test('without a connection prices and results no longer look current', async ({ 
 test.describe('on a tablet', () => {
   test.use({ viewport: { width: 820, height: 1180 }, hasTouch: true, isMobile: true });
 
-  test('a finger can use the menus of a chart', async ({ page }) => {
+  test('a finger can use the menus of a chart, and scroll on below two charts', async ({ page }) => {
     await openTrade(page);
     for (const menu of ['15m', 'Indicators']) {
       await tool(page, 0, menu).tap();
@@ -208,6 +208,13 @@ test.describe('on a tablet', () => {
     const settings = page.getByRole('dialog', { name: 'Chart settings' });
     expect(await settings.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
     await page.keyboard.press('Escape');
+
+    await tool(page, 0, 'Two charts').tap();
+    await expect(charts(page)).toHaveCount(2);
+    await charts(page)
+      .first()
+      .evaluate((chart) => chart.scrollIntoView());
+    await expect(orderPanel(page)).toBeInViewport();
   });
 });
 
