@@ -29,6 +29,13 @@ test('a pair is found and chosen by keyboard alone', async ({ page }) => {
   await expect(trigger).toContainText(/spot: \$[\d,]+\.\d\d/);
 });
 
+test('a watchlist that could not be loaded is not called empty', async ({ page, service }) => {
+  await service.control({ do: 'answer', method: 'GET', path: '/watchlist', status: 503, times: 100 });
+  await page.getByTitle('Choose a pair').click();
+  await page.getByRole('radiogroup').getByText('Watchlist').click();
+  await expect(page.getByText('The pairs could not be loaded.')).toBeVisible();
+});
+
 test('the star removes a pair from the watchlist of the exchange it was added with, and does not choose the pair', async ({
   page,
   service,

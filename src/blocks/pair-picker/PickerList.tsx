@@ -32,10 +32,10 @@ export function PickerList({ tab, onTab, exchange, activeSymbol, onChoose }: Pic
   const found = rows.filter(({ symbol, base }) => symbol.includes(wanted) || base.includes(wanted));
 
   function emptyText(): string {
-    if (search) return t('pairPicker.emptySearch', { query: search });
-    if (tab === 'favorit') return t('pairPicker.emptyWatchlist');
     if (hasFailed) return t('pairPicker.errorLoad');
-    return t(isLoading ? 'pairPicker.loading' : 'pairPicker.emptyNone');
+    if (isLoading) return t('pairPicker.loading');
+    if (search) return t('pairPicker.emptySearch', { query: search });
+    return t(tab === 'favorit' ? 'pairPicker.emptyWatchlist' : 'pairPicker.emptyNone');
   }
 
   function toggleStar({ symbol, inWatchlist, watchlistExchange }: PickerRow): void {

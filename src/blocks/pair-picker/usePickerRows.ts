@@ -21,6 +21,7 @@ type Figures = Pick<PickerRow, 'symbol' | 'base' | 'price' | 'change' | 'volume'
 
 interface Source {
   readonly rows: readonly Figures[];
+  /** False if only a refetch has failed. */
   readonly hasFailed: boolean;
   readonly isLoading: boolean;
 }
@@ -39,7 +40,7 @@ export function usePickerRows(tab: PickerTab, exchange: string) {
       change: numberOrNull(change_24h_pct),
       volume: null,
     })),
-    hasFailed: watchlist.isError,
+    hasFailed: watchlist.isLoadingError,
     isLoading: watchlist.isPending,
   };
   const source = tab === 'favorit' ? favourites : tab === 'semua' ? all : curated;
@@ -71,12 +72,12 @@ function useAllPairs(exchange: string): Source {
       volume: numberOrNull(ticker?.turnover_24h),
     };
   });
-  return { rows, hasFailed: pairs.isError, isLoading: pairs.isPending };
+  return { rows, hasFailed: pairs.isLoadingError, isLoading: pairs.isPending };
 }
 
 function useCuratedPairs(list: 'top' | 'populer', exchange: string): Source {
   const query = list === 'top' ? topMoversQuery : topVolumeQuery;
-  const { data, isError, isPending, isPlaceholderData } = useServiceQuery(query(100, exchange || undefined));
+  const { data, isLoadingError, isPending, isPlaceholderData } = useServiceQuery(query(100, exchange || undefined));
   // Placeholder data may hold the other list.
   const rows = (isPlaceholderData ? [] : (data ?? [])).map((pair) => ({
     symbol: pair.symbol,
@@ -85,5 +86,5 @@ function useCuratedPairs(list: 'top' | 'populer', exchange: string): Source {
     change: numberOrNull(pair.price_24h_pct),
     volume: numberOrNull(pair.turnover_24h),
   }));
-  return { rows, hasFailed: isError, isLoading: isPending || isPlaceholderData };
+  return { rows, hasFailed: isLoadingError, isLoading: isPending || isPlaceholderData };
 }
