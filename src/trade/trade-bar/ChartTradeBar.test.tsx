@@ -2,14 +2,21 @@
 import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
+import { positionsQuery } from '#core/data/trading/positions';
+import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
 import { chartOrderPreviewStore } from '#core/stores/chartOrderPreviewStore';
 import { type OrderPanelSummary, orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
+import { samplePosition } from '#records/samplePosition';
 import { ChartTradeBar } from './ChartTradeBar';
 
 const pair = 'BTCUSDT';
 const lines = { pair, dir: 'long', entry: 64_000, sl: 63_000, tps: [], liq: null } as const;
 
-test('the bar sends no order while the chart shows a signal, or to an exchange that was chosen since', async () => {
+test('the bar names the position that its order joins, and sends none while the chart shows a signal, or to an exchange that was chosen since', async () => {
+  stubService({});
+  const held = { ...samplePosition, pair, exchange: 'bybit', source: 'MANUAL', direction: 'long', qty: '0.3' } as const;
+  queryClient.setQueryData(positionsQuery().queryKey, [held]);
   const send = vi.fn(() => true);
   const { registerSend, setSummary } = orderPanelBridgeStore.getState();
   registerSend(send);
@@ -40,6 +47,7 @@ test('the bar sends no order while the chart shows a signal, or to an exchange t
   expect(page.textContent).toContain('Short');
   await show('trade');
   expect(page.textContent).toContain('0.1000 BTC$200.00 risk');
+  expect(page.textContent).toContain('0.3 BTC yang kamu pegang');
   await press('.bar-side');
   expect(send).toHaveBeenCalledOnce();
 

@@ -2,11 +2,15 @@ import { ArrowDownRight, ArrowUpRight, ChevronUp, X } from 'lucide-react';
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { QuickBar } from '#blocks/trade-bar/QuickBar';
+import { positionsQuery } from '#core/data/trading/positions';
 import { formatBalanceShort } from '#core/format/decimals';
+import { pairName } from '#core/format/pairName';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { chartOrderPreviewStore, previewOf } from '#core/stores/chartOrderPreviewStore';
 import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
+import { heldPosition } from '#engines/orders/heldPosition';
 import { useTranslate } from '#i18n/useTranslate';
-import type { Direction } from '#records/units';
+import { type Direction, toDecimalText } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
@@ -37,6 +41,16 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const isConfirming = chosenFor === market && !isSignalShown;
   const order = summary?.pair === pair && summary.direction === dir ? summary : null;
   const canSend = Boolean(order?.isReady && !order.isSending);
+  const positions = useServiceQuery(positionsQuery()).data ?? [];
+  const held =
+    order &&
+    heldPosition(
+      positions.filter(({ settling }) => !settling),
+      order,
+    );
+  const joins =
+    held && t('chartTradeBar.joins', { qty: toDecimalText(Number(held.qty)), coin: pairName(held.pair).base });
+  const remark = order?.reason ?? joins;
 
   function choose(side: Direction): void {
     if (actions) actions.direction(side);
@@ -59,9 +73,9 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
       className={classes('nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
       label={t('chartTradeBar.aria')}
     >
-      {isConfirming && order?.reason && (
+      {isConfirming && remark && (
         <p className="bar-reason" role="status">
-          {order.reason}
+          {remark}
         </p>
       )}
       {isConfirming ? (

@@ -39,5 +39,5 @@ export const placing = {
   limitGantiAkibat1: 'The limit orders waiting for this pair are cancelled on all exchanges.',
   limitGantiAkibat2: 'Then the new order is placed.',
   toastDrawingPairMismatch: 'The drawing is for {{drawing}}, but the panel shows {{chart}}.',
-  toastDrawingPrefilled: 'Order panel filled in from the drawing',
+  toastDrawingPrefilled: 'Panel filled in from the drawing',
 };

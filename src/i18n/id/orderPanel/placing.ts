@@ -39,5 +39,5 @@ export const placing = {
   limitGantiAkibat1: 'Order limit lama untuk pair ini dibatalkan di semua bursa.',
   limitGantiAkibat2: 'Setelah itu order baru dipasang.',
   toastDrawingPairMismatch: 'Gambar ini untuk {{drawing}}, sedangkan panel menunjukkan {{chart}}.',
-  toastDrawingPrefilled: 'Panel order diisi dari gambar di chart',
+  toastDrawingPrefilled: 'Panel diisi dari gambar di chart',
 };
