@@ -13,8 +13,18 @@ test.each<[string, Alert, object]>([
   ['zone', zone, { enabled: true, tf: '240' }],
   ['distance', near, { enabled: true, target_price: 65000.5, direction: 'any', proximity_pct: 1.5, expires_at: null }],
   ['news', news, { enabled: true, expires_at: null }],
+  [
+    'dated news',
+    { ...news, expiry_mode: 'at', expires_at: 4_000_000_020 },
+    { enabled: true, expires_at: 4_000_000_020 },
+  ],
 ])('saving a %s alert without changes keeps its settings', (_name, given, patch) => {
   expect(alertPatch(given, editOf(given))).toEqual(patch);
+});
+
+test('an expired alert can be saved without another end', () => {
+  const expired: Alert = { ...news, enabled: false, expiry_mode: 'at', expires_at: 1e9 };
+  expect(alertPatch(expired, editOf(expired))).toEqual({ enabled: false, expires_at: null });
 });
 
 test('values out of range are left out, and the others are saved', () => {

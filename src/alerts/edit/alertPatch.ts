@@ -1,8 +1,9 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { TypedNumber } from '#base/TypedNumber';
 import { type AlertExpiry, alertExpiryValue, epochToLocalDateTime } from '#core/format/alertExpiry';
+import { serviceNow } from '#core/http/serviceClock';
 import type { Alert, AlertDirection, AlertPatch } from '#records/alerts';
-import type { TimeframeCode } from '#records/units';
+import { type TimeframeCode, toSeconds } from '#records/units';
 import { ALERT_TIMEFRAMES } from './alertChoices';
 import { isProximity, splitKeywords } from './newAlert';
 
@@ -20,7 +21,10 @@ export interface AlertEdit {
 }
 
 export function editOf(alert: Alert): AlertEdit {
-  const { type, expiry_mode: mode, expires_at, tf } = alert;
+  const { type, expires_at, tf } = alert;
+  // An end that has passed would be refused.
+  const isOver = alert.expiry_mode === 'at' && (expires_at ?? 0) <= toSeconds(serviceNow());
+  const mode = isOver ? 'default' : alert.expiry_mode;
   return {
     enabled: alert.enabled,
     symbol: alert.pair ?? '',
