@@ -258,6 +258,13 @@ test('among dozens of positions no figure covers another, however long it is, an
     await expect(cells.last().getByRole('button', { name: /^Close/ })).toBeInViewport({ ratio: 1 });
     await expect.poll(() => roomBesideResult(cardRow(page, /QUACK/).first())).toBeGreaterThan(0);
   }
+  await page.route(/\/api\/v1\/positions/, (route) =>
+    route.fulfill({ json: [{ ...position, id: 'p0', upnl_usd: '-23456' }] }),
+  );
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.reload();
+  await expect(cardRow(page, /QUACK/)).toHaveCount(1);
+  expect(await roomBesideResult(cardRow(page, /QUACK/)), 'a short list has other widths').toBeGreaterThan(0);
 });
 
 test('by keyboard alone a position is closed once, and the focus is at the next one', async ({ page, service }) => {

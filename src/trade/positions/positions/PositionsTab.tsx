@@ -44,9 +44,9 @@ export function PositionsTab() {
   const positions = useServiceQuery(positionsQuery());
   const request = useTradingRequest(positions);
   const access = useLiveValue(tradingAccess);
-  // Up to these widths the table scrolls sideways. Columns of long lists are wider.
+  // Up to these widths the table may scroll sideways. Columns of long lists are wider.
   const isLong = (positions.data?.length ?? 0) > MOST_DRAWN;
-  const isNarrow = useWidthUpTo(isLong ? 1400 : 1279);
+  const isNarrow = useWidthUpTo(isLong ? 1400 : 1340);
   const columns = usePhoneWidth() ? PHONE_COLUMNS : isNarrow ? NARROW_COLUMNS : WIDE_COLUMNS;
   const { opened, open, close } = useRowDialog<Opened>();
   const actions = usePositionActions(opened?.about.position.id);
