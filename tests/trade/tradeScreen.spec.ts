@@ -341,4 +341,16 @@ test.describe('on a phone', () => {
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(page.locator('.toast-container'), 'away from its buttons').toHaveCSS('top', '8px');
   });
+
+  test('a long quantity stays in its button on a narrow phone', async ({ page }) => {
+    await page.setViewportSize({ width: 360, height: 740 });
+    await openTrade(page, '/?tab=Trade&pair=1000PEPEUSDT');
+    await page.getByRole('tab', { name: 'Chart' }).tap();
+    await quickOrder(page).getByRole('button', { name: 'Long' }).tap();
+    await restHand(page);
+    await quickOrder(page).getByRole('button', { name: 'SL' }).tap();
+    const send = quickOrder(page).getByRole('button', { name: 'Send order' });
+    await expect(send).toContainText('1000PEPE');
+    expect(await send.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  });
 });
