@@ -6,7 +6,7 @@ import { isoTime } from '#service/isoTime';
 import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import { matchNews } from '#service/news/matchNews';
-import type { Prices } from '#service/prices/createPrices';
+import type { Band, Prices } from '#service/prices/createPrices';
 import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 import type { Words } from '#service/words';
@@ -32,6 +32,8 @@ interface Watched {
 interface Hit {
   readonly at: UnixSeconds;
   readonly text: Words;
+  /** Prices that the alert waited for. */
+  readonly band?: Band;
   readonly article?: { readonly headline: string; readonly keyword: string; readonly url: string };
 }
 
@@ -71,10 +73,11 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
     const target = `${Number(alert.target_price)} USDT`;
     const hits = found.entries.map(({ at, band }): Hit => {
       if (alert.type === 'price')
-        return { at, text: { id: `Harga mencapai ${target}`, en: `The price has reached ${target}` } };
+        return { at, band, text: { id: `Harga mencapai ${target}`, en: `The price has reached ${target}` } };
       if (alert.type === 'proximity')
         return {
           at,
+          band,
           text: {
             id: `Harga dalam jarak ${alert.proximity_pct}% dari ${target}`,
             en: `The price is within ${alert.proximity_pct}% of ${target}`,
@@ -82,6 +85,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
         };
       return {
         at,
+        band,
         text: {
           id: `Harga menyentuh zona ${band.low} – ${band.high}`,
           en: `The price has touched the zone ${band.low} – ${band.high}`,
@@ -103,8 +107,10 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
       .reverse();
   }
 
-  function afterHit(alert: Alert, { at, text, article }: Hit): Alert {
-    const price = prices.priceOf(pairNamed(alert.pair ?? '', alert.exchange), at);
+  function afterHit(alert: Alert, { at, text, band, article }: Hit): Alert {
+    const last = prices.priceOf(pairNamed(alert.pair ?? '', alert.exchange), at);
+    // The price may have left the band again within the second.
+    const price = band ? Math.min(Math.max(last, band.low), band.high) : last;
     const { event_key, title } = NOTICES[alert.type];
     history.add(
       {

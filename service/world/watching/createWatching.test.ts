@@ -58,6 +58,7 @@ test('a price alert fires once, in the second in which the price reached it, how
   wait(DAYS * 24 * HOUR - 60);
   const hit_at = Number(future.firstBeyond(BTC, { low: 0, high: target }, START, future.now()));
   expect(alerts.list()).toMatchObject([{ id, enabled: false, fired_count: 1, hit_at }]);
+  expect(alerts.list()[0]?.hit_price).toBeGreaterThanOrEqual(target);
   const fired_at = new Date(toMs(hit_at)).toISOString();
   expect(history.list(10)).toMatchObject([{ alert_id: id, side: 'long', fired_at }]);
   expect(inbox.page({ category: 'Alerts' }, 10, 0, ({ en }) => en).items).toMatchObject([
