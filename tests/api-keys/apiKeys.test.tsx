@@ -153,6 +153,19 @@ test('an exchange’s only key is shown as the one for everything, also after it
   await see(() => expect(text()).toContain('1 connected'));
 });
 
+test('a new key for bots splits the keys again, although an older one is hidden in its place', async () => {
+  await show(<ApiKeysScreen />);
+  await restHand();
+  await press('One key');
+  await see(() => expect(text()).not.toContain('m9Tz'));
+  await restHand();
+  await press('Connect new API key');
+  await press('Binance');
+  await press('🤖 Sub-account APIFor grid · dca');
+  await typeKey('good-key-3');
+  await see(() => expect(card('Binance, Sub-account API')).toContain('ey-3'));
+});
+
 const GOOD: KeyPermissions = {
   read: true,
   trade: true,
