@@ -293,6 +293,41 @@ test('an order by hand keeps new bots from its pair unless they have a key of th
   expect(await isTaken()).toBe(false);
 });
 
+test('bots and their money stay on the account of their key, and come back with it', async () => {
+  const connect = (mode: string, api_key: string) =>
+    ask('POST /profile/api-credentials', { exchange: 'bybit', mode, api_key, api_secret: 'secret', slot_type: 'bot' });
+  const balances = async () => (await ask('GET /profile/equity-summary')).per_exchange_slot.bybit;
+  const isRunning = async () => (await ask('GET /grid')).items[0].status === 'running';
+  await leap(150);
+  await connect('live', 'a-bots-key');
+  await ask('PATCH /profile/api-credentials/bybit/account-mode', { account_mode: 'split' });
+  const { id } = await ask('POST /grid/deploy', grid);
+  await ask(`PATCH /grid/${id}/activate`);
+
+  await ask('DELETE /profile/api-credentials/bybit/live?slot_type=bot');
+  expect([await balances(), await isRunning()]).toEqual([{ manual: '5000' }, false]);
+  await connect('demo', 'demo-bots-key');
+  expect([await balances(), await isRunning()]).toEqual([{ manual: '5000', bot: '10000' }, false]);
+  await connect('live', 'a-bots-key');
+  expect(Number((await balances()).bot)).toBeCloseTo(5000, -2);
+  expect(await isRunning()).toBe(true);
+});
+
+test('an expired key places no orders and bots, but positions can still be closed', async () => {
+  await leap(150);
+  const order = { pair: 'SOLUSDT', exchange: 'bybit', direction: 'long', type: 'market', qty: '1', leverage: 1 };
+  await ask('POST /trade/place', { ...order, sl_price: '1' });
+  await control({ do: 'moveClock', ms: 91 * 24 * 3600_000 });
+  token = await tokenOf('new@corvane.test');
+  const refused = { status: 400, body: { detail: { error: { code: 'API_KEY_EXPIRED' } } } };
+  expect(await call('POST /trade/place', { token, body: { ...order, sl_price: '1' } })).toMatchObject(refused);
+  expect(await call('POST /grid/deploy', { token, body: grid })).toMatchObject(refused);
+  expect(await ask('GET /grid/portfolio-check?exchange=bybit')).toMatchObject({ supported: true });
+  const [position] = await ask('GET /positions');
+  await ask(`POST /positions/${position.id}/close`);
+  expect(await ask('GET /positions')).toEqual([]);
+});
+
 test('a bot keeps its wallet when the account is split, and has to end before the account is deleted', async () => {
   await leap(150);
   const { id } = await ask('POST /grid/deploy', grid);

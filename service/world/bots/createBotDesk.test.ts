@@ -93,7 +93,7 @@ test('a bot buys nothing without an exchange key, still sells, and continues as 
   revokeKeys();
   wait(1);
   expect(bot().status).toBe('paused');
-  expect(account.bots.start(bot().id)?.en).toBe("No API key for this bot's account.");
+  expect(account.bots.start(bot().id)?.en).toBe("No valid API key for this bot's account.");
   moveTo(101_000);
   moveTo(79_000);
   wait(30 * DAY);
@@ -103,6 +103,16 @@ test('a bot buys nothing without an exchange key, still sells, and continues as 
   wait(1);
   expect(bot().status).toBe('running');
   expect(fills().at(-1)).toMatchObject({ act: 'open' });
+});
+
+test('a bot stops buying in the second in which its exchange key expires, however far the clock jumps', () => {
+  const { account, prices, expireKeysAt, wait, runGrid } = startAt(100_500);
+  const { bot, fills } = runGrid({ count: 40, spacing: 'arithmetic', capital: 5000 });
+  const expiry = prices.now() + DAY;
+  expireKeysAt(expiry);
+  wait(30 * DAY);
+  expect(account.bots.log(bot().id)).toContainEqual(expect.objectContaining({ type: 'paused', at: expiry }));
+  expect(fills().filter(({ act, at }) => act === 'open' && at >= expiry)).toEqual([]);
 });
 
 test('scheduled, manual and averaging buys of a DCA bot never use more margin than its capital lock', () => {

@@ -45,8 +45,8 @@ const LIMIT_PAUSE = HOUR / 12;
 export const UNTIL_KEY = Number.POSITIVE_INFINITY;
 
 export const NO_KEY: Words = {
-  id: 'Tidak ada API key untuk akun bot ini.',
-  en: "No API key for this bot's account.",
+  id: 'Tidak ada API key yang berlaku untuk akun bot ini.',
+  en: "No valid API key for this bot's account.",
 };
 const NO_MARGIN: Words = { id: 'Margin tidak cukup (insufficient margin).', en: 'Insufficient margin.' };
 const TOO_SMALL: Words = { id: 'Order di bawah minimum exchange.', en: "The order is below the exchange's minimum." };

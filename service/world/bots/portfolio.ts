@@ -25,9 +25,7 @@ function portfolioOf(account: Account, wallet: Wallet, kind: Bot['kind']) {
 
 /** Wallet in which bots of this kind trade on an exchange; null without a key. */
 export function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet | null {
-  const { id } = exchangeNamed(exchange);
-  const hasKey = account.wallets().some((wallet) => wallet.exchange === id);
-  return hasKey ? account.walletFor(id, kind === 'grid' ? 'GRID' : 'DCA') : null;
+  return account.walletOn(exchangeNamed(exchange).id, kind === 'grid' ? 'GRID' : 'DCA') ?? null;
 }
 
 /** Capital that a grid may use. The levels with which it follows the price need as much as the others. */

@@ -41,9 +41,10 @@ import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
 import { averageEntry, isJoinedBy, joinedStop, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
+import type { WalletKey } from './walletKeys';
 
 export interface AccountOptions extends ExecutionOptions {
-  readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
+  readonly keys: () => readonly WalletKey[];
   /** Seconds until a market order is filled. */
   readonly fillSeconds: () => number;
   readonly checkAllowed: () => void;
@@ -251,6 +252,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     priceOf,
     state,
     walletFor: wallets.for,
+    walletOn: wallets.on,
     waiting: orders.waiting,
     activities,
 

@@ -19,6 +19,7 @@ import { exitWithin, quietBand } from './positionExit';
 import { averageEntry, isJoinedBy, joinedPosition, joinedStop, positionFrom } from './positionFrom';
 import { tradeNotice } from './tradeNotice';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
+import { isValid, opens, type WalletKey } from './walletKeys';
 
 /** Event for the user's open pages, which then refetch their data. */
 export interface TradeEvent {
@@ -39,8 +40,8 @@ export interface ExecutionOptions {
   /** Start of the account, or the state from which it continues. */
   readonly since: UnixSeconds | AccountState;
   readonly newId?: (at: UnixSeconds) => string;
-  /** Wallets that the user's exchange keys open at the moment. Accounts without real money need none. */
-  readonly keys?: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
+  /** The user's exchange keys. Accounts without real money need none. */
+  readonly keys?: () => readonly WalletKey[];
   readonly tell: (event: TradeEvent) => void;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   /** The user's own limits. Accounts without real money have none. */
@@ -92,8 +93,7 @@ export function createExecution(options: ExecutionOptions) {
     now: () => time,
     newId,
     freeOf: (wallet) => freeOf(wallet).minus(reserveOf(wallet)).toNumber(),
-    hasKey: ({ wallet }) =>
-      options.keys?.().some(({ exchange, slot }) => exchange === wallet.exchange && slot === wallet.slot) ?? true,
+    hasKey: ({ wallet }) => options.keys?.().some((key) => opens(key, wallet) && isValid(key, time)) ?? true,
     brakeOf: ({ kind, wallet }) =>
       limits ? tradingBrake(book, time, limits(), { source: SOURCES[kind], wallet, isAdding: true, sent: [] }) : null,
     notify,
@@ -155,6 +155,8 @@ export function createExecution(options: ExecutionOptions) {
     }
     if (orders.waiting().some(({ isWithdrawn }) => isWithdrawn) && attempt(checkAllowed))
       yield { at: time - (time % CHECK_EVERY) + CHECK_EVERY, happen: followBrakes };
+    for (const { expiresAt } of options.keys?.() ?? [])
+      if (expiresAt !== null && expiresAt > time) yield { at: expiresAt, happen: bots.followKeys };
     const next = bots.next(to);
     if (next) yield next;
     for (const position of book.positions()) {

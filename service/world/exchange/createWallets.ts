@@ -4,14 +4,14 @@ import { refuse } from '#service/http';
 import type { createBotDesk } from '#service/world/bots/createBotDesk';
 import type { Book } from './createBook';
 import type { createOrderList } from './createOrderList';
-import type { PositionSource, Wallet } from './OpenPosition';
+import type { PositionSource, Wallet, WalletName } from './OpenPosition';
+import { isValid, opens, type WalletKey } from './walletKeys';
 
 interface WalletOptions {
   readonly book: Book;
   readonly orders: ReturnType<typeof createOrderList>;
   readonly bots: ReturnType<typeof createBotDesk>;
-  /** Wallets that the user's exchange keys open at the moment. */
-  readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
+  readonly keys: () => readonly WalletKey[];
   readonly now: () => UnixSeconds;
   readonly freeOf: (wallet: Wallet) => BigNumber;
 }
@@ -24,11 +24,10 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
   /** Bot wallets whose money and positions were merged into the main one. */
   const joined = new Set<Wallet>();
 
-  const find = (exchange: string, slot: string): Wallet | undefined =>
-    book.wallets().find((each) => each.exchange === exchange && each.slot === slot);
+  const find = (name: WalletName): Wallet | undefined => book.wallets().find((each) => opens(name, each));
 
   /** Wallets with a key. */
-  const open = (): Wallet[] => keys().flatMap(({ exchange, slot }) => find(exchange, slot) ?? []);
+  const open = (): Wallet[] => keys().flatMap((key) => find(key) ?? []);
 
   function moveAll(from: Wallet, to: Wallet): void {
     for (const each of orders.waiting()) if (each.wallet === from) orders.change(each, { wallet: to });
@@ -43,10 +42,16 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
    * they have a key left, they get everything that was merged.
    */
   function split(main: Wallet, known: Wallet | undefined): void {
-    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt);
+    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt, main.mode);
     if (joined.has(slot) && !open().includes(main)) moveAll(main, slot);
     else if (!known || joined.has(slot)) book.move(main, slot, freeOf(main).div(2).dp(2, BigNumber.ROUND_DOWN), now());
     joined.delete(slot);
+  }
+
+  /** The wallet in which orders of this source are traded; undefined without a key. */
+  function on(exchange: string, source: PositionSource): Wallet | undefined {
+    const own = open().filter((each) => each.exchange === exchange);
+    return own.find(({ slot }) => slot === (source === 'MANUAL' ? 'manual' : 'bot')) ?? own[0];
   }
 
   return {
@@ -55,38 +60,43 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
     /** Wallets with a key, and those that were merged into them and belong to their history. */
     all(): readonly Wallet[] {
       const own = open();
-      return [
-        ...own,
-        ...[...joined].filter(({ exchange }) =>
-          own.some((each) => each.exchange === exchange && each.slot === 'manual'),
-        ),
-      ];
+      const merged = [...joined].filter((ofBots) => {
+        const [main, other] = own.filter(({ exchange }) => exchange === ofBots.exchange);
+        // The other one is of another mode, and takes the place of the merged one in all lists.
+        return !other && main === find({ ...ofBots, slot: 'manual' });
+      });
+      return [...own, ...merged];
     },
 
     /** Adapts the wallets to the present keys. Switching between shared and split never changes the total. */
     follow(): void {
-      for (const { exchange, slot } of keys()) {
-        const main = find(exchange, 'manual');
-        if (slot === 'bot' && main) split(main, find(exchange, slot));
-        else if (!find(exchange, slot)) book.openWallet(exchange, slot, FIRST_BALANCE, now());
-      }
-      const own = open();
-      for (const slot of book.wallets()) {
-        const main = own.find((each) => each.exchange === slot.exchange && each.slot === 'manual');
-        if (!main || own.includes(slot) || joined.has(slot)) continue;
-        joined.add(slot);
-        moveAll(slot, main);
+      for (const key of keys()) {
+        const { exchange, mode, slot, isShared } = key;
+        const main = find({ ...key, slot: 'manual' });
+        const ofBots = find({ ...key, slot: 'bot' });
+        if (slot === 'bot' && main) split(main, ofBots);
+        else if (!find(key)) book.openWallet(exchange, slot, FIRST_BALANCE, now(), mode);
+        else if (isShared && main && ofBots && !joined.has(ofBots)) {
+          joined.add(ofBots);
+          moveAll(ofBots, main);
+        }
       }
     },
 
-    /** The wallet in which orders of this source are traded. */
+    on,
+
+    /** The wallet for new orders of this source. Refuses them without a valid key. */
     for(exchange: string, source: PositionSource): Wallet {
-      const own = open().filter((each) => each.exchange === exchange);
-      const wallet = own.find(({ slot }) => slot === (source === 'MANUAL' ? 'manual' : 'bot')) ?? own[0];
+      const wallet = on(exchange, source);
       if (!wallet)
         throw refuse(400, 'NO_API_KEY', {
           id: `Belum ada API key untuk ${exchange}.`,
           en: `There is no API key for ${exchange} yet.`,
+        });
+      if (!keys().some((key) => opens(key, wallet) && isValid(key, now())))
+        throw refuse(400, 'API_KEY_EXPIRED', {
+          id: 'Exchange menolak API key Anda: sudah kedaluwarsa. Ganti untuk trading lagi.',
+          en: 'The exchange refuses your API key: it has expired. Replace it to trade again.',
         });
       return wallet;
     },

@@ -1,6 +1,6 @@
 import type { RiskOverrides } from '#records/risk';
 import type { OrderRequest } from '#records/trading';
-import { type BalanceSlot, toSeconds, type UnixMs } from '#records/units';
+import { type BalanceSlot, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
@@ -22,10 +22,14 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
   const events: string[] = [];
   const exchanges = ['bybit'];
   let slots: readonly BalanceSlot[] = ['manual'];
+  let expiresAt: UnixSeconds | null = null;
   const account: Account = createAccount({
     prices,
     since: toSeconds(START),
-    keys: () => exchanges.flatMap((exchange) => slots.map((slot) => ({ exchange, slot }))),
+    keys: () =>
+      exchanges.flatMap((exchange) =>
+        slots.map((slot) => ({ exchange, mode: 'live', slot, isShared: slots.length === 1, expiresAt })),
+      ),
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},
     limits: () => ({ risk, offset: () => 0 }),
@@ -49,6 +53,9 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
     },
     addKey: (exchange: string): number => exchanges.push(exchange),
     revokeKeys: () => exchanges.splice(0),
+    expireKeysAt(time: UnixSeconds): void {
+      expiresAt = time;
+    },
     /** Moves the price within the next second, through all prices in between. */
     leap(pair: Pair, price: number): void {
       at += 1000;

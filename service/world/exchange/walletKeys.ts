@@ -1,14 +1,37 @@
-import type { ExchangeCredential } from '#records/exchangeKeys';
-import type { Wallet } from './OpenPosition';
+import { toSeconds, type UnixSeconds } from '#records/units';
+import type { StoredKey } from '#service/people/people';
+import type { Wallet, WalletName } from './OpenPosition';
 
-type Key = Pick<ExchangeCredential, 'exchange' | 'slot_type' | 'account_mode'>;
-
-/** Wallets that these keys open. If bots and manual trading share an account, a bot's key opens the manual wallet. */
-export function walletKeys(credentials: readonly Key[]): Pick<Wallet, 'exchange' | 'slot'>[] {
-  const keys = new Map<string, Pick<Wallet, 'exchange' | 'slot'>>();
-  for (const { exchange, slot_type, account_mode } of credentials) {
-    const slot = slot_type === 'bot' && account_mode === 'split' ? 'bot' : 'manual';
-    keys.set(`${exchange} ${slot}`, { exchange, slot });
-  }
-  return [...keys.values()];
+/** An exchange key, named like the wallet that it opens. */
+export interface WalletKey extends WalletName {
+  /** Whether it is the only key in use on its exchange, for bots and manual trading. */
+  readonly isShared: boolean;
+  /** Time from which the exchange refuses the key; null if it never expires. */
+  readonly expiresAt: UnixSeconds | null;
 }
+
+type Key = Pick<StoredKey, 'exchange' | 'mode' | 'slot_type' | 'account_mode' | 'expiresAt'>;
+
+/**
+ * Exchange keys in use. If bots and manual trading share an account, that is the main key, or a bot's key that is the
+ * only one. It opens the manual wallet.
+ */
+export function walletKeys(credentials: readonly Key[]): WalletKey[] {
+  const isUsed = ({ exchange, slot_type, account_mode }: Key) =>
+    slot_type !== 'bot' ||
+    account_mode === 'split' ||
+    !credentials.some((each) => each.exchange === exchange && each.slot_type !== 'bot');
+  return credentials.filter(isUsed).map(({ exchange, mode, slot_type, account_mode, expiresAt }) => ({
+    exchange,
+    mode,
+    slot: slot_type === 'bot' && account_mode === 'split' ? 'bot' : 'manual',
+    isShared: account_mode === 'shared',
+    expiresAt: expiresAt === null ? null : toSeconds(Date.parse(expiresAt)),
+  }));
+}
+
+export const opens = (key: WalletName, { exchange, mode, slot }: Wallet): boolean =>
+  key.exchange === exchange && key.mode === mode && key.slot === slot;
+
+/** Whether the exchange still accepts a key. */
+export const isValid = ({ expiresAt }: WalletKey, now: UnixSeconds): boolean => expiresAt === null || now < expiresAt;

@@ -2,7 +2,7 @@ export const botMode = {
   split: 'Bot account',
   shared: 'Main account',
   chipTip: 'This bot stays on: {{account}}. New bots on this exchange use another account.',
-  pinnedBanner: 'This bot keeps trading on: {{account}}. New bots on this exchange use: {{current}}.',
+  pinnedBanner: 'This bot stays on: {{account}}. New bots on this exchange use: {{current}}.',
   runsOn: 'Trades on: {{account}}',
   notPinnedYet: 'Will trade on: {{current}}',
   switchNotice_one: '{{count}} bot keeps trading on its old account.',
