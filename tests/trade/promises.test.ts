@@ -40,7 +40,7 @@ function contradictions(seed: number): readonly string[] | null {
   const direction = pick('long', 'short');
   const side = sideOf(direction);
   // Leaves $10,000, $1,000 or $150 to trade with.
-  const { account, prices, wallet, leap } = testAccount({ risk: { safety_reserve_pct: pick(0, 90, 98.5) } });
+  const { account, prices, wallet, leap, wait } = testAccount({ risk: { safety_reserve_pct: pick(0, 90, 98.5) } });
   const riskPct = pick(0.5, 1, 2, 5);
   const pendings = createPendings({
     ...{ prices, account, orders: createSizedOrders({ prices, account }) },
@@ -57,10 +57,13 @@ function contradictions(seed: number): readonly string[] | null {
   const place = { pair: pair.symbol, exchange: wallet.exchange, direction };
   const start = prices.priceOf(pair);
   if (random() < 0.5) {
-    const held = { qty: toDecimalText((freeUsd() * random()) / start, 3), leverage: pick(2, 3, 5) };
+    const leverage = pick(2, 3, 5, 10, 25, 50);
+    const held = { qty: toDecimalText((freeUsd() * random() * leverage) / 4 / start, 3), leverage };
     // Its own stop is never reached.
-    attempt(() => account.place({ ...marketOrder, ...place, ...held, sl_price: text(start * (1 - 0.6 * side)) }));
-    goTo(start * (1 - 0.08 * side * random()));
+    attempt(() =>
+      account.place({ ...marketOrder, ...place, ...held, sl_price: text(start * (1 - (0.6 / leverage) * side)) }),
+    );
+    goTo(start * (1 - (0.3 / leverage) * side * random()));
   }
   const positions = account.positions({});
   const terms = {
@@ -75,6 +78,7 @@ function contradictions(seed: number): readonly string[] | null {
   const entry = isNow ? livePrice : Number(text(livePrice * (1 - fall * (0.01 + 0.03 * random()))));
   const way = side * entry * (0.008 + 0.08 * random() ** 2);
   const reward = pick(0.8, 1, 2, 3);
+  const waitsForWick = fall === side && random() < 0.5;
 
   /** Plans with the exchange's preview, like the panel. */
   function planned(plan: (preview: Previewed | null) => PlannedOrder): PlannedOrder {
@@ -104,7 +108,8 @@ function contradictions(seed: number): readonly string[] | null {
         ...{ ...NEW_SIGNAL, dir: direction, sigEntry: text(entry), sigSL: text(entry - way), sigTp1, sigTp2, sigTp3 },
         signalKind: isNow ? 'oneshot' : 'pending',
         signalBand: pick('limit', 'symmetric'),
-        signalWick: false,
+        signalWick: waitsForWick,
+        signalTF: 'M15',
       };
       const trade = entryOfSignal(form, signalLevels(form, livePrice));
       const order = planned((preview) => plannedEntry(pair.symbol, trade, terms, preview));
@@ -118,7 +123,7 @@ function contradictions(seed: number): readonly string[] | null {
       const trade = entryInBand(direction, { low, high }, stopRange(prices, pair));
       const order = planned((preview) => plannedEntry(pair.symbol, trade, terms, preview));
       const zone = { symbol: pair.symbol, direction: toTradeSide(direction), low, high, leverage: order.leverage };
-      const form = { ...NEW_ZONE, zonaWick: false, zonaTpMode: 'fixed', zonaFixedRr: `1:${reward}` } as const;
+      const form = { ...NEW_ZONE, zonaWick: waitsForWick, zonaTpMode: 'fixed', zonaFixedRr: `1:${reward}` } as const;
       const send = () => pendings.installZone(plannedZone({ ...zone, tf: 'M15' }, form));
       return { order, rewardUsd: Number(order.riskUsd) * reward, send };
     },
@@ -126,13 +131,24 @@ function contradictions(seed: number): readonly string[] | null {
   const { order, rewardUsd, send } = kinds[kind]();
 
   const before = account.book.trades().length;
+  const available = account.availableOf(wallet);
   const [last] = account.orders({}, 1).data;
   if (!attempt(send)) return null;
   const [waiting] = pendings.list();
   goTo(waiting ? Number(fall === 1 ? waiting.zone_high : waiting.zone_low) : order.entry);
+  if (waiting?.wick_filter) {
+    // It opens after the price has left the band again, farther from the stop than planned.
+    goTo(prices.priceOf(pair) + Math.abs(way) * side * random());
+    wait(900);
+    pendings.advance(prices.now());
+  }
   const [sent] = account.orders({}, 1).data;
   const [position] = account.book.positions();
   if (!sent?.avg_fill_price || sent.id === last?.id || order.stop === null) return null;
+  // The position that it was to join has ended on the way.
+  if (account.book.trades().length > before) return null;
+
+  const bound = available.minus(account.availableOf(wallet)).toNumber();
 
   const targets = random() < 0.5 && position ? position.targets : [];
   for (const target of targets) goTo(target.toNumber());
@@ -155,8 +171,24 @@ function contradictions(seed: number): readonly string[] | null {
   const room = Number(order.stopDistance) / 20;
   const isFar = waiting && fall !== side;
 
+  if (waiting?.wick_filter) {
+    if (targets.length === 0) compare('end', order.stop, end, room);
+    compare(
+      'loss',
+      Math.min(Number(order.riskUsd), -own),
+      -own,
+      fees + Number(order.step) * Math.abs(fill - order.stop),
+    );
+    return faults;
+  }
   compare('quantity', order.allowedQty, qty, Number(order.step) + (isFar ? 0.02 : 0.01) * qty);
   if (order.allowedQty < order.roundedQty) return faults;
+  if (!isFar) {
+    const told = Number(order.margin) + ((qty - order.roundedQty) * fill) / order.leverage;
+    // The held position's leverage follows from a preview in whole cents.
+    const cents = 0.01 * (1 + Number(positions[0]?.qty ?? 0) / qty);
+    compare('margin', told, Math.max(bound, 0), fees + cents + 0.01 * told);
+  }
   if (isFar) {
     // The position opens closer to its stop, so it may lose less.
     compare('loss', Math.min(Number(order.riskUsd) * share, -own), -own, fees);

@@ -1,6 +1,7 @@
 import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
 import type { RiskOverrides } from '#records/risk';
+import { toDecimalText } from '#records/units';
 import { pairNamed } from '#service/prices/pairs';
 import { randomFrom } from '#service/prices/random';
 import { HOUR } from '#service/prices/timeframes';
@@ -71,6 +72,24 @@ test('an order is refused if its leverage would liquidate the position that it a
   const add = { ...marketOrder, qty: '0.005', sl_price: '85000' } as const;
   expect(() => account.place(add)).toThrow(refusal('ORDER_REJECTED', {}, 'dilikuidasi'));
   expect(() => account.place({ ...add, leverage: 5 })).not.toThrow();
+});
+
+test('a leverage that the balance cannot carry for the whole position is refused, or rises if the order has waited', () => {
+  const { account, wallet, prices, moveTo, wait } = startAt(100_000);
+  const near = { ...marketOrder, sl_price: '99000' } as const;
+  account.place({ ...near, qty: '1', leverage: 50 });
+  const add = { ...near, qty: '0.01' } as const;
+  expect(() => account.place({ ...add, leverage: 2 })).toThrow(refusal('ORDER_REJECTED', {}, 'Saldo'));
+  account.place({ ...add, type: 'limit', price: '99500', leverage: 20 });
+  wait(5);
+  const ether = prices.priceOf(pairNamed('ETHUSDT'));
+  const other = { pair: 'ETHUSDT', qty: toDecimalText(6000 / ether, 2), sl_price: toDecimalText(ether * 0.95, 2) };
+  account.place({ ...marketOrder, ...other, leverage: 1 });
+  moveTo(99_400);
+  wait(5);
+  // 10,000 less 6,000 and the fees carry 101,000 at 26×.
+  expect(account.book.positions().map(({ leverage }) => leverage)).toEqual([1, 26]);
+  expect(account.availableOf(wallet).toNumber()).toBeGreaterThan(0);
 });
 
 test.each([

@@ -17,6 +17,7 @@ import { createExecution, type ExecutionOptions } from './createExecution';
 import { createWallets } from './createWallets';
 import {
   isOrdered,
+  marginOf,
   type OpenPosition,
   type OrderedPosition,
   positionRecord,
@@ -38,7 +39,7 @@ import {
   TAKER_FEE,
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
-import { averageEntry, isJoinedBy, joinedStop, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, type JoiningOrder, joinedLeverage, joinedStop, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 import type { WalletKey } from './walletKeys';
@@ -101,6 +102,23 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
   const positionJoinedBy = (order: Parameters<typeof isJoinedBy>[1]) =>
     book.positions().find((each) => isJoinedBy(each, order));
 
+  /** Average entry of the whole position once an order is filled at `price`. */
+  function averageWith(order: JoiningOrder, price: BigNumber): BigNumber {
+    const joined = positionJoinedBy(order);
+    return joined ? averageEntry(joined, order.quantity, price) : price;
+  }
+
+  /**
+   * Balance that an order can use. Its leverage also counts for the position that it joins, which then binds more margin
+   * or less.
+   */
+  function freeFor(order: JoiningOrder, price: BigNumber, gone: readonly PlacedOrder[] = []): BigNumber {
+    const joined = positionJoinedBy(order);
+    const free = freeOf(order.wallet, gone);
+    if (!joined) return free;
+    return free.plus(marginOf(joined)).minus(marginOf({ ...joined, leverage: joinedLeverage(joined, order, price) }));
+  }
+
   /**
    * Refuses what the exchange would refuse, and returns the order's first status. A limit beyond the market doesn't
    * rest: it is filled at once, at the market price.
@@ -124,8 +142,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     const stop = joined && joinedStop(joined, terms);
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
-      free: freeOf(wallet, replaced),
-      average: joined ? averageEntry(joined, terms.quantity, entry) : entry,
+      free: freeFor(terms, entry, replaced),
+      average: averageWith(terms, entry),
       held: BigNumber.max(joined && stop ? profitAt({ ...joined, entry: market }, stop).negated() : 0, 0),
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
@@ -246,6 +264,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     wallets: wallets.all,
     capital: createCapital(wallets.all, now),
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
+    freeFor,
+    averageWith,
     /** Balance that neither positions nor waiting orders bind. */
     availableOf: (wallet: Wallet): BigNumber => BigNumber.max(execution.freeOf(wallet), 0).dp(2, BigNumber.ROUND_DOWN),
     now,

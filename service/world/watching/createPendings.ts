@@ -198,7 +198,7 @@ export function createPendings(options: PendingOptions) {
     preview(request: SignalPreviewRequest, say: Say): SignalPreview {
       try {
         const { pair, direction, entry, stop, targets, band } = readSignal(exchange(), request);
-        const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskPct: riskPct() };
+        const trade = { exchange: exchange(), pair, direction, stop, leverage: maxLeverage(pair), riskPct: riskPct() };
         const price = prices.priceOf(pair);
         const start = request.mode === 'one-shot' ? price : firstReached(direction, band.low, band.high);
         const { quantity, risk } = orders.sizeFor(trade, start);

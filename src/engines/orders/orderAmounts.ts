@@ -22,11 +22,14 @@ export interface OrderAmounts {
   readonly wholeQty: number;
   /** Smallest difference between two quantities; null while unknown. */
   readonly step: number | null;
+  /** Balance that the order can use, once its leverage has changed the margin of the position that it joins. */
+  readonly free: number | null;
   /** Part of `roundedQty` that balance and exchange allow today. */
   readonly allowedQty: number;
   readonly leverage: number;
   readonly leverageCap: number | null;
   readonly notional: number | null;
+  /** Margin that the order takes from the balance; 0 if its leverage frees more of the position that it joins. */
   readonly margin: number | null;
   /** Loss at the stop, or the margin of the whole position if the liquidation comes first. */
   readonly riskUsd: number | null;
@@ -68,10 +71,15 @@ export function orderAmounts(
   const cap = caps.length > 0 ? Math.min(...caps) : null;
   const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
 
+  // The position that the order joins gets its leverage too, and then binds more margin or less.
+  const heldLeverage = (held && rules?.leverageOf(held)) ?? leverage;
+  const freed = heldQty * (numberOrNull(held?.entry_price) ?? 0) * (1 / heldLeverage - 1 / leverage);
+  const free = balance === null ? null : Math.max(0, balance + freed);
+
   // The opening fee is paid from the same balance.
   const costOfOne = entry * (1 / leverage / (mostShare ?? 1) + (mostShare ? 0 : (feeRate ?? 0) / 2));
-  const isCarried = balance === null || roundedQty * costOfOne <= balance;
-  const carriedQty = isCarried ? roundedQty : roundDownToStep(balance / costOfOne, step);
+  const isCarried = free === null || roundedQty * costOfOne <= free;
+  const carriedQty = isCarried ? roundedQty : roundDownToStep(free / costOfOne, step);
   /** Whether the exchange refuses a quantity as too small. */
   function isTooSmall(wanted: number): boolean {
     if (!preview) return false;
@@ -81,7 +89,7 @@ export function orderAmounts(
   }
 
   const notional = positive(roundedQty * entry);
-  const margin = notional === null ? null : notional / leverage;
+  const margin = notional === null ? null : Math.max(0, notional / leverage - freed);
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
   // Without a stop, the loss of a typed quantity is unknown.
   const isTyped = !size.isAuto && size.qty !== null;
@@ -101,6 +109,7 @@ export function orderAmounts(
     roundedQty,
     wholeQty,
     step,
+    free,
     allowedQty: isTooSmall(carriedQty) ? 0 : carriedQty,
     leverage,
     leverageCap: cap,

@@ -23,7 +23,7 @@ export function ManualSize({ pair, form, change, order, terms }: TradeDesk) {
   const t = useTranslate();
   const qty = Number(order.qty);
   const { balance } = terms;
-  const most = manualQtyMax({ balance, entry: order.entry, leverage: order.leverage, qty }, order.preview);
+  const most = manualQtyMax({ balance: order.free, entry: order.entry, leverage: order.leverage, qty }, order.preview);
   return (
     <div className="manual-size">
       <NumberField
