@@ -88,11 +88,14 @@ interface State {
   readonly earned: number;
   readonly opened: number;
   readonly closed: number;
-  /** Result from which drawdown and take profit count: that at its last start. For a deal, its best one so far. */
+  /**
+   * Result from which drawdown and take profit count: that at its activation, or when its owner last restarted it after
+   * a stop. A pause without a brake doesn't change it. For a deal, its best one so far.
+   */
   readonly from: number;
   /**
    * Number of the present day since 1970, and the result at its beginning. Results include open lots at the market
-   * price. The daily loss limit counts from the result at `from`, which each start sets anew.
+   * price. The daily loss limit counts from the result at `from`, which such a restart sets anew too.
    */
   readonly today: { readonly day: number; readonly result: number; readonly from: number };
   /** Best price so far, which a trailing stop follows. */

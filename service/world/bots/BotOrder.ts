@@ -46,6 +46,9 @@ export interface Following extends Waiting {
 /** A price at which a bot does something. Between these prices nothing has to be checked. */
 export type BotOrder = Opening | Closing | Stopping | Following;
 
+/** Whether the price has reached an order, or gone beyond it. */
+export const isDueAt = ({ on, price }: Waiting, now: number): boolean => (on === 'fall' ? now <= price : now >= price);
+
 /** First price step at or beyond `price`, in the direction `way`. */
 export function stepTowards({ priceDecimals }: Pair, way: Way, price: number): number {
   const steps = price * 10 ** priceDecimals;

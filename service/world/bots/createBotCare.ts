@@ -5,6 +5,7 @@ import type { Words } from '#service/words';
 import { attempt } from '#service/world/attempt';
 import type { Bot, BotStatus } from './Bot';
 import type { BotDesk } from './BotDesk';
+import { botNotice } from './botNotice';
 import { botOfKind } from './botOfKind';
 
 type GroupAction = 'pause' | 'resume';
@@ -31,6 +32,8 @@ export function createBotCare(desk: BotDesk) {
     if (!from.includes(bot.status)) throw changed();
     const refused = desk.start(bot.id);
     pausedAsGroup.delete(bot.id);
+    const { haltedBy } = desk.get(bot.id);
+    if (haltedBy) throw refuse(409, 'BOT_STATUS_INVALID', botNotice(bot, haltedBy).body);
     return refused;
   }
 

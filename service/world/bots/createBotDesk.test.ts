@@ -280,6 +280,46 @@ test('a bot that has reached its daily loss limit continues at midnight, as its 
   expect(bot()).toMatchObject({ status: 'running', haltedBy: null });
 });
 
+test.each([
+  ['drawdown limit', 'dca', { maxDrawdown: 20, onDrawdown: 'close' }, {}, 85_000, 79_500],
+  ['daily loss limit', 'grid', { dailyLoss: 100 }, {}, 96_000, 93_000],
+  ['take profit', 'grid', {}, { takeProfit: 0.01 }, 102_000, 104_000],
+  ['trailing stop', 'grid', {}, { trailingStop: 0.1 }, 95_000, 89_500],
+] as const)('the %s of a %s counts on after a pause', (_, kind, brakes, plan, paused, end) => {
+  const { account, moveTo, runDca, runGrid } = startAt(100_000);
+  const grid = { low: 60_000, high: 160_000, count: 2, spacing: 'arithmetic', capital: 5000, ...plan } as const;
+  const { bot } = kind === 'dca' ? runDca({ amount: 1000, ladder: null }, brakes) : runGrid(grid, brakes);
+  moveTo(paused);
+  account.bots.rest(bot().id, 'paused');
+  account.bots.start(bot().id);
+  expect(bot().status).toBe('running');
+  moveTo(end);
+  expect(bot().status).not.toBe('running');
+});
+
+test('a bot whose limit was reached during a pause buys nothing when it is resumed', () => {
+  const { account, moveTo, runGrid } = startAt(100_500);
+  const { bot, fills } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 }, { dailyLoss: 50 });
+  account.bots.rest(bot().id, 'paused');
+  moveTo(89_000);
+  account.bots.start(bot().id);
+  expect(bot()).toMatchObject({ status: 'paused', haltedBy: { reason: 'rcb_daily_loss' } });
+  expect(fills()).toHaveLength(1);
+  account.bots.start(bot().id);
+  expect(bot().status).toBe('running');
+  expect(fills().length).toBeGreaterThan(1);
+});
+
+test('a grid that waits for its entry price still waits after a pause', () => {
+  const { account, moveTo, runGrid } = startAt(100_000);
+  const { bot } = runGrid({ low: 60_000, high: 160_000, count: 4, entryPrice: 95_000 });
+  account.bots.rest(bot().id, 'paused');
+  account.bots.start(bot().id);
+  expect(bot()).toMatchObject({ armed: 'fall', lots: [] });
+  moveTo(94_000);
+  expect(bot().lots).not.toEqual([]);
+});
+
 test('a reset bot keeps its result until it is activated, and its loss of today until midnight', () => {
   const { account, prices, moveTo, runGrid, wait } = startAt(100_500);
   const { bot } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 }, { dailyLoss: 100 });

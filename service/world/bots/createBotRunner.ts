@@ -7,6 +7,7 @@ import type { BotNote } from './BotDesk';
 import {
   type BotOrder,
   type Closing,
+  isDueAt,
   nearestStep,
   type Opening,
   quantityFor,
@@ -258,11 +259,29 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return goOn(after, 'rcb_daily_loss');
   }
 
+  /** State of a bot that begins anew: by its activation, or after a limit has stopped it. */
+  function atStart(known: Bot): Bot {
+    const bot = known.status === 'pending_activation' ? withoutResult(known) : known;
+    const price = lastPrice(bot);
+    const from = resultAt(bot, price);
+    return {
+      ...(bot.kind === 'grid' ? gridAtStart(bot, price) : bot),
+      activatedAt: bot.activatedAt ?? now(),
+      from,
+      today: { ...bot.today, from },
+    };
+  }
+
   function goOn(bot: Bot, reason: BotReason): Bot {
     const going: Bot = { ...bot, status: 'running', haltedBy: null };
     note(going, 'started', reason);
     const limit = brakeOf(going);
-    return limit ? resting(going, limit) : { ...going, wakesAt: firstLook(going) };
+    if (limit) return resting(going, limit);
+    // Some brakes are off during a pause, so their limits may have been passed meanwhile.
+    const price = lastPrice(going);
+    const brake = guardsOf(going).find((order) => order.act === 'stop' && isDueAt(order, price));
+    if (brake) return carryOut(going, brake, { low: price, high: price });
+    return { ...going, wakesAt: firstLook(going) };
   }
 
   function carryOut(bot: Bot, order: BotOrder, second: Band): Bot {
@@ -330,24 +349,9 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
       return after;
     },
 
-    start(known: Bot): Bot {
-      const bot = known.status === 'pending_activation' ? withoutResult(known) : known;
-      const price = lastPrice(bot);
-      const result = resultAt(bot, price);
-      const begun: Bot = {
-        ...(bot.kind === 'grid' ? gridAtStart(bot, price) : bot),
-        status: 'running',
-        haltedBy: null,
-        activatedAt: bot.activatedAt ?? now(),
-        from: result,
-        today: { ...bot.today, from: result },
-      };
-      note(begun, 'started', 'manual');
-      const limit = brakeOf(begun);
-      if (limit) return resting(begun, limit);
-      const wakesAt = firstLook(begun);
-      const looking = { ...begun, wakesAt };
-      return wakesAt !== null && wakesAt <= now() ? wake(looking) : looking;
+    start(bot: Bot): Bot {
+      const begun = goOn(bot.status === 'paused' && !bot.haltedBy ? bot : atStart(bot), 'manual');
+      return begun.wakesAt !== null && begun.wakesAt <= now() ? wake(begun) : begun;
     },
   };
 }

@@ -1,6 +1,6 @@
 import type { Fraction } from '#records/units';
 import type { GridBot, Lot } from './Bot';
-import { type BotOrder, type Opening, type Stopping, stepTowards, type Way } from './BotOrder';
+import { type BotOrder, isDueAt, type Opening, type Stopping, stepTowards, type Way } from './BotOrder';
 import { cellsOf, followsPrice, type GridCell, splitNear } from './gridCells';
 import { priceOfResult } from './resultAt';
 
@@ -69,7 +69,7 @@ function stopLosses(bot: GridBot): Stopping[] {
 
 /** Whether a grid would be stopped as soon as it starts. */
 export const isBeyondStop = (bot: GridBot, price: number): boolean =>
-  stopLosses(bot).some((order) => (order.on === 'fall' ? price <= order.price : price >= order.price));
+  stopLosses(bot).some((order) => isDueAt(order, price));
 
 const cellAt = (bot: GridBot, level: number) => cellsOf(bot).find((each) => each.level === level);
 
