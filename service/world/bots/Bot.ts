@@ -77,6 +77,11 @@ interface State {
   /** Null again once it continues. */
   readonly haltedBy: Halt | null;
   readonly createdAt: UnixSeconds;
+  /**
+   * Time from which its schedule and its running time count: its deployment or, after a reset, its next activation.
+   */
+  readonly begunAt: UnixSeconds;
+  /** Time of its last activation. A reset keeps it until the next one. */
   readonly activatedAt: UnixSeconds | null;
   /** Oldest first. */
   readonly lots: readonly Lot[];

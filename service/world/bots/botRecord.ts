@@ -16,7 +16,7 @@ export function averageEntry(lots: readonly Lot[]): number | null {
 }
 
 /** Fields that the records of all bots share: the settings as they were sent, and the present state. */
-export function botRecord({ id, pair, wallet, status, sent, earned, createdAt }: Bot, openResult: number): WireBot {
+export function botRecord({ id, pair, wallet, status, sent, earned, begunAt }: Bot, openResult: number): WireBot {
   const { preset, direction, leverage, stop_loss_pct, breaker } = sent;
   const { max_dd_pct, max_dd_action, daily_loss_limit, daily_loss_mode, daily_loss_pct, capital_lock } = breaker;
   return {
@@ -37,6 +37,6 @@ export function botRecord({ id, pair, wallet, status, sent, earned, createdAt }:
     daily_loss_mode,
     daily_loss_pct,
     capital_lock,
-    created_at: isoTime(createdAt),
+    created_at: isoTime(begunAt),
   };
 }

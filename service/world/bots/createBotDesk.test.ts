@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { RiskOverrides } from '#records/risk';
+import { isoTime } from '#service/isoTime';
 import { PAIRS, pairNamed } from '#service/prices/pairs';
 import { type Random, randomFrom } from '#service/prices/random';
 import { DAY, HOUR } from '#service/prices/timeframes';
@@ -342,6 +343,22 @@ test('a reset bot keeps its result until it is activated, and its loss of today 
   bots.reset(bot().id);
   wait(DAY);
   expect(figures()).toEqual(['pending_activation', expect.any(Number), 0]);
+});
+
+test('a bot runs since its deployment, and after a reset since its next activation', () => {
+  const { account, wallet, wait } = startAt(100_000);
+  const { bots } = account;
+  const bot = bots.add(gridFor(wallet, {}));
+  const createdAt = isoTime(account.now());
+  const runsSince = () => gridRecord(botOfKind(bots.get(bot.id), 'grid'), bots, 100_000).created_at;
+  wait(DAY);
+  bots.start(bot.id);
+  wait(DAY);
+  bots.reset(bot.id);
+  wait(DAY);
+  expect(runsSince()).toBe(createdAt);
+  bots.start(bot.id);
+  expect(runsSince()).toBe(isoTime(account.now()));
 });
 
 test('a liquidated bot has lost its margin and buys no more', () => {

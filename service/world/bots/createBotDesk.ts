@@ -173,8 +173,8 @@ export function createBotDesk(options: DeskOptions) {
     reset(id) {
       const sold = runner.sellAll(known(id), 'stop_close');
       write(sold, { type: 'stopped', at: now(), reason: 'stop_close', text: null });
-      const { createdAt, earned, opened, closed, today } = sold;
-      return put({ ...newBot(sold, id, createdAt), earned, opened, closed, today });
+      const { createdAt, begunAt, activatedAt, earned, opened, closed, today } = sold;
+      return put({ ...newBot(sold, id, createdAt), begunAt, activatedAt, earned, opened, closed, today });
     },
 
     remove(id) {

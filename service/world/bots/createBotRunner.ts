@@ -75,9 +75,11 @@ export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargi
 
 const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
 
-/** A bot whose figures begin at zero, except for its loss of today. */
-const withoutResult = <Kind extends Bot>(bot: Kind): Kind => ({
+/** A bot that is activated now. Its figures begin at zero, except for its loss of today. */
+const activated = <Kind extends Bot>(bot: Kind, now: UnixSeconds): Kind => ({
   ...bot,
+  begunAt: bot.activatedAt === null ? bot.begunAt : now,
+  activatedAt: null,
   earned: 0,
   opened: 0,
   closed: 0,
@@ -261,7 +263,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
 
   /** State of a bot that begins anew: by its activation, or after a limit has stopped it. */
   function atStart(known: Bot): Bot {
-    const bot = known.status === 'pending_activation' ? withoutResult(known) : known;
+    const bot = known.status === 'pending_activation' ? activated(known, now()) : known;
     const price = lastPrice(bot);
     const from = resultAt(bot, price);
     return {

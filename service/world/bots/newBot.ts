@@ -9,6 +9,7 @@ export function newBot(settings: GridSettings | DcaSettings, id: string, created
     status: 'pending_activation',
     haltedBy: null,
     createdAt,
+    begunAt: createdAt,
     activatedAt: null,
     lots: [],
     activeLeverage: settings.leverage,
