@@ -13,6 +13,7 @@ import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import { dealLeverage } from '#engines/bots/dealLeverage';
 import { dealWorth } from '#engines/bots/dealWorth';
 import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
+import { isDcaSpent } from '#engines/bots/isDcaSpent';
 import { translate as t } from '#i18n/catalogue';
 import type { DcaPage } from './BotPage';
 import { distance, type Kpi, money, yearlyKpi } from './Kpi';
@@ -21,6 +22,7 @@ const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.heal
 
 function nextBuyText({ bot, fills }: DcaPage): string | null {
   if (bot.status !== 'running') return null;
+  if (isDcaSpent(bot)) return t('dcaList.row.holding');
   const now = serviceNow();
   // Only the service knows which fills were scheduled, and how long a pause between two deals still lasts.
   const told = Date.parse(bot.nextBuyAt ?? '');

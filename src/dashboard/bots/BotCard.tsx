@@ -13,6 +13,7 @@ import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
 import type { GridBot } from '#engines/bots/GridBot';
+import { isDcaSpent } from '#engines/bots/isDcaSpent';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Dot } from '#ui/Dot';
@@ -116,7 +117,13 @@ function DcaFacts({ bot }: { readonly bot: DcaBot }) {
     <>
       {next !== MISSING && (
         <p className="sm mu">
-          {t(isShort ? 'dash.botDir.nextSell' : 'dash.botDir.nextBuy')} {next} · <span className="n">{amount}</span>
+          {isDcaSpent(bot) ? (
+            t('dcaList.row.holding')
+          ) : (
+            <>
+              {t(isShort ? 'dash.botDir.nextSell' : 'dash.botDir.nextBuy')} {next} · <span className="n">{amount}</span>
+            </>
+          )}
         </p>
       )}
       <p className="facts">

@@ -11,6 +11,7 @@ import { dcaMaxCapital } from './dcaMaxCapital';
 import { dcaScheduleLabel } from './dcaScheduleLabel';
 import { dealCapitalLimit } from './dealCapitalLimit';
 import { toGridBot } from './GridBot';
+import { isDcaSpent } from './isDcaSpent';
 import { freeCapitalOf, marginBlockedPairs } from './marginBlockedPairs';
 import { wireDca, wireGrid } from './sampleBots';
 
@@ -143,6 +144,15 @@ test('an open deal is calculated with the leverage that it was opened with', () 
   expect(dcaCapitalInUse(dca({ buys_count: 3, invested_usd: 0 }))).toBe(0);
   expect(dcaMaxCapital(dca({ amount_per_buy: Number.NaN, so_enabled: false }))).toBe(0);
 });
+
+test.each([
+  [{ invested_usd: 80 }, false],
+  [{ invested_usd: 81 }, true],
+  [{ invested_usd: 81, leverage_active: 5 }, false],
+  [{ invested_usd: 81, cycle_mode: true }, false],
+])('a deal of a bot with %j, which buys for 20 and is limited to 100, has used up its capital: %s', (change, isSpent) =>
+  expect(isDcaSpent(dca({ amount_per_buy: 20, capital_lock: '100', ...change }))).toBe(isSpent),
+);
 
 test.each([
   [{ interval_minutes: 90 }, '1j 30m'],
