@@ -66,7 +66,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
         {hardStop}
         <DialedField
           label={t('breaker.maxDdLabel')}
-          help={t('breaker.maxDd')}
+          help={t(capLock ? 'breaker.maxDd' : 'breaker.maxDdGrid')}
           value={Number(maxDD)}
           min={1}
           max={MOST_DRAWDOWN}

@@ -6,6 +6,8 @@ export const breaker = {
   maxDdLabel: 'Max drawdown stop',
   maxDd:
     'Seberapa jauh harga boleh berbalik dari titik terbaik sebelum breaker bekerja. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini.',
+  maxDdGrid:
+    'Kerugian maksimum grid sebelum breaker bekerja, dalam persen dari modalnya dan termasuk posisi terbuka. Dihitung sejak grid terakhir dimulai; kalau Anda menjeda lalu melanjutkannya, hitungannya berlanjut.',
   avgFull: 'semua averaging jalan',
   avgNeed: 'semua averaging ≥{{n}}%',
   avgNeedOver: 'semua averaging >{{n}}%',
