@@ -13,6 +13,7 @@ import { formatChangeBadge } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import type { Column } from '#ui/Column';
@@ -21,6 +22,7 @@ import { classes } from '#ui/classes';
 import { EmptyState } from '#ui/EmptyState';
 import { Figure } from '#ui/Figure';
 import { PanelHead } from '#ui/PanelHead';
+import { Tag } from '#ui/Tag';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 
 const COLUMNS: readonly Column<PositionRow>[] = [
@@ -38,7 +40,12 @@ const COLUMNS: readonly Column<PositionRow>[] = [
     head: 'dash.col.pnlUsd',
     width: 11,
     isFigure: true,
-    cell: ({ upnl_usd: amount }) => <Figure className="b" text={formatSignedUsd(amount)} result={amount} />,
+    cell: ({ upnl_usd: amount, settling }) =>
+      settling ? (
+        <Tag tone="brand">{translate('positionsCard.openingTag')}</Tag>
+      ) : (
+        <Figure className="b" text={formatSignedUsd(amount)} result={amount} />
+      ),
   },
   {
     id: 'percent',

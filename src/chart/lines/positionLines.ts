@@ -1,19 +1,20 @@
 import type { ChartPalette } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
-import type { Position } from '#records/trading';
+import type { PositionRow } from '#core/data/trading/settlingStore';
 import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 import { sideWord } from './sideWord';
 
-/** Lines of an open position. While it is being opened, it may have no entry price. */
-export function positionLines(position: Position, palette: ChartPalette): readonly PriceLine[] {
-  const { id, direction, entry_price, sl_price: sl, tp_price, liq_price: liq } = position;
+/** Lines of a position. While it is being opened, it may have no entry price, and nobody knows whether it will be open. */
+export function positionLines(position: PositionRow, palette: ChartPalette): readonly PriceLine[] {
+  const { id, direction, entry_price, sl_price: sl, tp_price, liq_price: liq, settling } = position;
   const tps = position.tps?.length > 0 ? position.tps : [tp_price];
   return [
     ...pricedLine(`${id}:entry`, entry_price, {
       color: palette.userLine,
       width: 2,
-      title: `${sideWord(direction)} Entry`,
+      dash: settling ? 'dashed' : undefined,
+      title: `${sideWord(direction)} Entry${settling ? '?' : ''}`,
     }),
     ...exitLines(id, { sl, tps, liq }, palette),
   ];
