@@ -294,21 +294,19 @@ test('an order by hand keeps new bots from its pair unless they have a key of th
 });
 
 test('bots and their money stay on the account of their key, and come back with it', async () => {
-  const connect = (mode: string, api_key: string) =>
-    ask('POST /profile/api-credentials', { exchange: 'bybit', mode, api_key, api_secret: 'secret', slot_type: 'bot' });
+  const key = { exchange: 'bybit', mode: 'live', api_key: 'a-bots-key', api_secret: 'secret', slot_type: 'bot' };
+  const connect = () => ask('POST /profile/api-credentials', key);
   const balances = async () => (await ask('GET /profile/equity-summary')).per_exchange_slot.bybit;
   const isRunning = async () => (await ask('GET /grid')).items[0].status === 'running';
   await leap(150);
-  await connect('live', 'a-bots-key');
+  await connect();
   await ask('PATCH /profile/api-credentials/bybit/account-mode', { account_mode: 'split' });
   const { id } = await ask('POST /grid/deploy', grid);
   await ask(`PATCH /grid/${id}/activate`);
 
   await ask('DELETE /profile/api-credentials/bybit/live?slot_type=bot');
   expect([await balances(), await isRunning()]).toEqual([{ manual: '5000' }, false]);
-  await connect('demo', 'demo-bots-key');
-  expect([await balances(), await isRunning()]).toEqual([{ manual: '5000', bot: '10000' }, false]);
-  await connect('live', 'a-bots-key');
+  await connect();
   expect(Number((await balances()).bot)).toBeCloseTo(5000, -2);
   expect(await isRunning()).toBe(true);
 });

@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js';
 import { roundDecimal } from '#base/roundDecimal';
 import type { Position, TradeSource } from '#records/trading';
-import type { BalanceSlot, DecimalText, Direction, KeyMode, UnixSeconds } from '#records/units';
+import type { BalanceSlot, DecimalText, Direction, UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
@@ -9,13 +9,9 @@ import { decimalText } from '#service/world/decimalText';
 /** The money behind one exchange key. */
 export interface Wallet {
   readonly exchange: string;
-  /** Undefined for imagined money, which needs no key. */
-  readonly mode?: KeyMode;
   readonly slot: BalanceSlot;
   readonly openedAt: UnixSeconds;
 }
-
-export type WalletName = Omit<Wallet, 'openedAt'>;
 
 /** State of the market when a trade was decided. */
 export interface TradeContext {

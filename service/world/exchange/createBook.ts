@@ -1,5 +1,5 @@
 import BigNumber from 'bignumber.js';
-import type { BalanceSlot, KeyMode, UnixSeconds } from '#records/units';
+import type { BalanceSlot, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type ClosedTrade, closeShare, type Exit, sumOf } from './ClosedTrade';
 import { createStandings, type Standing, type Standings } from './createStandings';
@@ -143,8 +143,8 @@ export function createBook(prices: Prices, past = EMPTY) {
       standings: standings.state(),
     }),
     wallets: (): readonly Wallet[] => wallets,
-    openWallet(exchange: string, slot: BalanceSlot, amount: number, openedAt: UnixSeconds, mode?: KeyMode): Wallet {
-      const wallet = { exchange, slot, openedAt, mode };
+    openWallet(exchange: string, slot: BalanceSlot, amount: number, openedAt: UnixSeconds): Wallet {
+      const wallet = { exchange, slot, openedAt };
       wallets.push(wallet);
       deposit(wallet, amount, openedAt);
       return wallet;

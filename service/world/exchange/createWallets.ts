@@ -4,7 +4,7 @@ import { refuse } from '#service/http';
 import type { createBotDesk } from '#service/world/bots/createBotDesk';
 import type { Book } from './createBook';
 import type { createOrderList } from './createOrderList';
-import type { PositionSource, Wallet, WalletName } from './OpenPosition';
+import type { PositionSource, Wallet } from './OpenPosition';
 import { isValid, opens, type WalletKey } from './walletKeys';
 
 interface WalletOptions {
@@ -24,10 +24,11 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
   /** Bot wallets whose money and positions were merged into the main one. */
   const joined = new Set<Wallet>();
 
-  const find = (name: WalletName): Wallet | undefined => book.wallets().find((each) => opens(name, each));
+  const find = (exchange: string, slot: string): Wallet | undefined =>
+    book.wallets().find((each) => each.exchange === exchange && each.slot === slot);
 
   /** Wallets with a key. */
-  const open = (): Wallet[] => keys().flatMap((key) => find(key) ?? []);
+  const open = (): Wallet[] => keys().flatMap(({ exchange, slot }) => find(exchange, slot) ?? []);
 
   function moveAll(from: Wallet, to: Wallet): void {
     for (const each of orders.waiting()) if (each.wallet === from) orders.change(each, { wallet: to });
@@ -42,7 +43,7 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
    * they have a key left, they get everything that was merged.
    */
   function split(main: Wallet, known: Wallet | undefined): void {
-    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt, main.mode);
+    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt);
     if (joined.has(slot) && !open().includes(main)) moveAll(main, slot);
     else if (!known || joined.has(slot)) book.move(main, slot, freeOf(main).div(2).dp(2, BigNumber.ROUND_DOWN), now());
     joined.delete(slot);
@@ -60,22 +61,21 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
     /** Wallets with a key, and those that were merged into them and belong to their history. */
     all(): readonly Wallet[] {
       const own = open();
-      const merged = [...joined].filter((ofBots) => {
-        const [main, other] = own.filter(({ exchange }) => exchange === ofBots.exchange);
-        // The other one is of another mode, and takes the place of the merged one in all lists.
-        return !other && main === find({ ...ofBots, slot: 'manual' });
-      });
-      return [...own, ...merged];
+      return [
+        ...own,
+        ...[...joined].filter(({ exchange }) =>
+          own.some((each) => each.exchange === exchange && each.slot === 'manual'),
+        ),
+      ];
     },
 
     /** Adapts the wallets to the present keys. Switching between shared and split never changes the total. */
     follow(): void {
-      for (const key of keys()) {
-        const { exchange, mode, slot, isShared } = key;
-        const main = find({ ...key, slot: 'manual' });
-        const ofBots = find({ ...key, slot: 'bot' });
+      for (const { exchange, slot, isShared } of keys()) {
+        const main = find(exchange, 'manual');
+        const ofBots = find(exchange, 'bot');
         if (slot === 'bot' && main) split(main, ofBots);
-        else if (!find(key)) book.openWallet(exchange, slot, FIRST_BALANCE, now(), mode);
+        else if (!find(exchange, slot)) book.openWallet(exchange, slot, FIRST_BALANCE, now());
         else if (isShared && main && ofBots && !joined.has(ofBots)) {
           joined.add(ofBots);
           moveAll(ofBots, main);

@@ -28,7 +28,7 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
     since: toSeconds(START),
     keys: () =>
       exchanges.flatMap((exchange) =>
-        slots.map((slot) => ({ exchange, mode: 'live', slot, isShared: slots.length === 1, expiresAt })),
+        slots.map((slot) => ({ exchange, slot, isShared: slots.length === 1, expiresAt })),
       ),
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},

@@ -1,16 +1,16 @@
 import { toSeconds, type UnixSeconds } from '#records/units';
 import type { StoredKey } from '#service/people/people';
-import type { Wallet, WalletName } from './OpenPosition';
+import type { Wallet } from './OpenPosition';
 
 /** An exchange key, named like the wallet that it opens. */
-export interface WalletKey extends WalletName {
+export interface WalletKey extends Pick<Wallet, 'exchange' | 'slot'> {
   /** Whether it is the only key in use on its exchange, for bots and manual trading. */
   readonly isShared: boolean;
   /** Time from which the exchange refuses the key; null if it never expires. */
   readonly expiresAt: UnixSeconds | null;
 }
 
-type Key = Pick<StoredKey, 'exchange' | 'mode' | 'slot_type' | 'account_mode' | 'expiresAt'>;
+type Key = Pick<StoredKey, 'exchange' | 'slot_type' | 'account_mode' | 'expiresAt'>;
 
 /**
  * Exchange keys in use. If bots and manual trading share an account, that is the main key, or a bot's key that is the
@@ -21,17 +21,16 @@ export function walletKeys(credentials: readonly Key[]): WalletKey[] {
     slot_type !== 'bot' ||
     account_mode === 'split' ||
     !credentials.some((each) => each.exchange === exchange && each.slot_type !== 'bot');
-  return credentials.filter(isUsed).map(({ exchange, mode, slot_type, account_mode, expiresAt }) => ({
+  return credentials.filter(isUsed).map(({ exchange, slot_type, account_mode, expiresAt }) => ({
     exchange,
-    mode,
     slot: slot_type === 'bot' && account_mode === 'split' ? 'bot' : 'manual',
     isShared: account_mode === 'shared',
     expiresAt: expiresAt === null ? null : toSeconds(Date.parse(expiresAt)),
   }));
 }
 
-export const opens = (key: WalletName, { exchange, mode, slot }: Wallet): boolean =>
-  key.exchange === exchange && key.mode === mode && key.slot === slot;
+export const opens = (key: WalletKey, { exchange, slot }: Wallet): boolean =>
+  key.exchange === exchange && key.slot === slot;
 
 /** Whether the exchange still accepts a key. */
 export const isValid = ({ expiresAt }: WalletKey, now: UnixSeconds): boolean => expiresAt === null || now < expiresAt;

@@ -1,3 +1,4 @@
+import { roundDecimal } from '#base/roundDecimal';
 import type { Alert, AlertPatch } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
@@ -108,9 +109,10 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
   }
 
   function afterHit(alert: Alert, { at, text, band, article }: Hit): Alert {
-    const last = prices.priceOf(pairNamed(alert.pair ?? '', alert.exchange), at);
+    const pair = pairNamed(alert.pair ?? '', alert.exchange);
+    const last = prices.priceOf(pair, at);
     // The price may have left the band again within the second.
-    const price = band ? Math.min(Math.max(last, band.low), band.high) : last;
+    const price = band ? roundDecimal(Math.min(Math.max(last, band.low), band.high), pair.priceDecimals) : last;
     const { event_key, title } = NOTICES[alert.type];
     history.add(
       {
