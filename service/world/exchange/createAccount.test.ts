@@ -317,6 +317,21 @@ test('after the daily loss limit no waiting order is filled until tomorrow, but 
   expect(account.positions({})).toMatchObject([{ pair: 'ETHUSDT', qty: '0.1', sl_price: '2000' }]);
 });
 
+test('a daily loss limit holds until tomorrow, also if another position has won the loss back', () => {
+  const { account, prices, leap, wait } = testAccount({ risk: { safety_daily_loss_pct: 5 } });
+  prices.setPrice(BTC, 100_000);
+  prices.setPrice(pairNamed('ETHUSDT'), 3000);
+  const eth = { ...marketOrder, pair: 'ETHUSDT', qty: '2', sl_price: '2800' };
+  account.place({ ...eth, tp_price: '3500' });
+  account.place({ ...marketOrder, sl_price: '94000' });
+  leap(BTC, 93_900);
+  leap(pairNamed('ETHUSDT'), 3501);
+  expect(account.positions({})).toEqual([]);
+  expect(() => account.place(eth)).toThrow(refusal('ORDER_REJECTED', {}, 'rugi harian'));
+  wait(24 * HOUR);
+  expect(() => account.place(eth)).not.toThrow();
+});
+
 test('a limit that is moved beyond the market is filled at the market price, not at its own', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });

@@ -1,3 +1,4 @@
+import BigNumber from 'bignumber.js';
 import type { RiskOverrides } from '#records/risk';
 import type { UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
@@ -27,16 +28,22 @@ interface Wish {
 /** Length of a trading session. A day has three: Asia, London, New York. */
 const SESSION = DAY / 3;
 
-/** Profit of the trades closed between two moments, in percent of the balance before. */
-export function earnedPct(book: Book, since: UnixSeconds, until: UnixSeconds): number {
-  const earned = sumOf(
-    book
-      .trades()
-      .filter(({ closedAt }) => since <= closedAt && closedAt <= until)
-      .map(({ pnl }) => pnl),
-  );
+/**
+ * Largest loss and profit that the trades closed between two moments had reached together, in percent of the balance
+ * before. A limit that was reached once holds until the end of the day or session.
+ */
+export function reachedPct(book: Book, since: UnixSeconds, until: UnixSeconds) {
+  let earned = new BigNumber(0);
+  let [lowest, highest] = [earned, earned];
+  for (const { closedAt, pnl } of book.trades()) {
+    if (closedAt < since || closedAt > until) continue;
+    earned = earned.plus(pnl);
+    lowest = BigNumber.min(lowest, earned);
+    highest = BigNumber.max(highest, earned);
+  }
   const before = sumOf(book.wallets().map((each) => book.balanceOf(each, until))).minus(earned);
-  return before.gt(0) ? earned.div(before).times(100).toNumber() : 0;
+  const shareOf = (amount: BigNumber) => (before.gt(0) ? amount.div(before).times(100).toNumber() : 0);
+  return { loss: shareOf(lowest.negated()), profit: shareOf(highest) };
 }
 
 /**
@@ -86,11 +93,11 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const isByBot = wish.source === 'GRID' || wish.source === 'DCA';
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
-  if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(book, midnight(), now)))
+  if (reaches(risk.safety_daily_loss_pct, () => reachedPct(book, midnight(), now).loss))
     return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
-  if (reaches(risk.safety_session_loss_pct, () => -earnedPct(book, session(), now)))
+  if (reaches(risk.safety_session_loss_pct, () => reachedPct(book, session(), now).loss))
     return { id: 'Batas rugi sesi ini tercapai.', en: 'Your loss limit for this session is reached.' };
-  if (reaches(risk.safety_daily_profit_pct, () => earnedPct(book, midnight(), now)))
+  if (reaches(risk.safety_daily_profit_pct, () => reachedPct(book, midnight(), now).profit))
     return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
   if (reaches(risk.safety_trailing_equity_pct, fallPct))
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };

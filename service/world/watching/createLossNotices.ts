@@ -2,7 +2,7 @@ import type { Percent, UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import type { Account } from '#service/world/exchange/createAccount';
-import { earnedPct, type OwnLimits } from '#service/world/exchange/tradingBrake';
+import { type OwnLimits, reachedPct } from '#service/world/exchange/tradingBrake';
 import type { Notice } from '#service/world/notices/createInbox';
 
 interface LossOptions {
@@ -60,7 +60,7 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
     const limit = risk.safety_daily_loss_pct;
     if (!limit) return;
     const midnight = at - ((at + offset()) % DAY);
-    const lost = -earnedPct(book, midnight, at);
+    const { loss: lost } = reachedPct(book, midnight, at);
     if (lost < limit || !isNews('daily_loss', midnight, limit)) return;
     tell(
       'daily_loss',

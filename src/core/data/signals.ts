@@ -6,7 +6,7 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { NotSent } from '#core/query/NotSent';
 import { translate } from '#i18n/catalogue';
-import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
+import type { ManualSignalRequest, ManualSignalResult, SignalPreviewRequest } from '#records/signals';
 import type { Zone } from '#records/zones';
 import { checkTerms, type ShownTerms } from './checkTerms';
 import { priceRefusal } from './priceRefusal';
@@ -18,6 +18,18 @@ export interface ShownSignal {
   readonly signal: ManualSignalRequest;
   /** Terms and price of the market when the user agreed. */
   readonly shown: ShownTerms & { readonly price: number };
+}
+
+/** What else came of a pending signal: an entry that failed, and a signal that it has replaced. */
+export function signalRemarks({ result }: ManualSignalResult, { split_entries: isSplit }: ManualSignalRequest): string {
+  const [fault] = result?.errors ?? [];
+  const hasReplaced = [result, ...(result?.legs ?? [])].some((each) => (each?.replaced ?? []).length > 0);
+  return [
+    isSplit && fault && translate('orderPanel.splitLegFailed', { err: fault }),
+    hasReplaced && translate('orderPanel.replacedZonaNote'),
+  ]
+    .filter(Boolean)
+    .join(' ');
 }
 
 export const sendManualSignalMutation = defineMutation({
@@ -33,9 +45,12 @@ export const sendManualSignalMutation = defineMutation({
     if (mode === 'one-shot' && answer.idempotent_replay) throw new NotSent(translate('orderPanel.signalRepeated'));
     return answer;
   },
-  success({ mode, idempotent_replay }) {
+  success(answer, { signal }) {
+    const { mode, idempotent_replay } = answer;
     const told = actionText(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');
-    return idempotent_replay ? `${told} (replay cached)` : told;
+    return idempotent_replay
+      ? `${told} (replay cached)`
+      : [told, signalRemarks(answer, signal)].filter(Boolean).join('. ');
   },
   invalidates: TRADED,
   reauth: 'aksiBersama.reauthKirimSinyalManual',

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { type ShownSignal, sendManualSignalMutation } from '#core/data/signals';
+import { type ShownSignal, sendManualSignalMutation, signalRemarks } from '#core/data/signals';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -28,18 +28,11 @@ export function useSendSignal(shown: ShownSignal['shown']): SendSignal {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  function resultText(signal: ManualSignalRequest, { result: outcome }: ManualSignalResult): string {
+  function resultText(signal: ManualSignalRequest, answer: ManualSignalResult): string {
     const values = { dir: signal.direction === 'BUY' ? 'Long' : 'Short', pair: signal.symbol };
     if (signal.mode === 'one-shot') return t('orderPanel.signalExecuted', values);
-    const [fault] = outcome?.errors ?? [];
-    const hasReplaced = [outcome, ...(outcome?.legs ?? [])].some((each) => (each?.replaced ?? []).length > 0);
-    return [
-      t(signal.split_entries ? 'orderPanel.signalSavedSplit' : 'orderPanel.signalSavedPending', values),
-      signal.split_entries && fault && t('orderPanel.splitLegFailed', { err: fault }),
-      hasReplaced && t('orderPanel.replacedZonaNote'),
-    ]
-      .filter(Boolean)
-      .join(' ');
+    const saved = t(signal.split_entries ? 'orderPanel.signalSavedSplit' : 'orderPanel.signalSavedPending', values);
+    return `${saved} ${signalRemarks(answer, signal)}`.trim();
   }
 
   return {
