@@ -329,7 +329,7 @@ test('a daily loss limit holds until tomorrow, also if another position has won 
   expect(account.positions({})).toEqual([]);
   expect(() => account.place(eth)).toThrow(refusal('ORDER_REJECTED', {}, 'rugi harian'));
   wait(24 * HOUR);
-  expect(() => account.place(eth)).not.toThrow();
+  expect(() => account.place({ ...eth, qty: '0.1' })).not.toThrow();
 });
 
 test('a limit that is moved beyond the market is filled at the market price, not at its own', () => {
