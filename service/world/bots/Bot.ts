@@ -77,9 +77,7 @@ interface State {
   /** Null again once it continues. */
   readonly haltedBy: Halt | null;
   readonly createdAt: UnixSeconds;
-  /**
-   * Time from which its schedule and its running time count: its deployment or, after a reset, its next activation.
-   */
+  /** Time from which its running time counts: its deployment or, after a reset, its next activation. */
   readonly begunAt: UnixSeconds;
   /** Time of its last activation. A reset keeps it until the next one. */
   readonly activatedAt: UnixSeconds | null;

@@ -32,14 +32,19 @@ export function botNotice({ kind, pair, wallet }: Bot, { reason, loss, unit }: H
           en: ' It goes on by itself, at 00:00 UTC at the earliest.',
         }
       : { id: '', en: '' };
-  const lost = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
+  const size = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
+  // A deal that falls from its best point may still end with a profit.
+  const lost =
+    reason === 'rcb_max_dd' && kind === 'dca'
+      ? { id: `turun ${size} dari titik terbaiknya`, en: `it had fallen ${size} from its best point` }
+      : { id: `rugi ${size}`, en: `it had lost ${size}` };
   return {
     ...shared,
     event_key: 'breaker',
     title: { id: 'Rem bot bekerja', en: 'A bot was stopped' },
     body: {
-      id: `${name} dihentikan oleh ${cause.id}: rugi ${lost}.${goesOn.id}`,
-      en: `${name} was stopped by ${cause.en}: it had lost ${lost}.${goesOn.en}`,
+      id: `${name} dihentikan oleh ${cause.id}: ${lost.id}.${goesOn.id}`,
+      en: `${name} was stopped by ${cause.en}: ${lost.en}.${goesOn.en}`,
     },
   };
 }

@@ -6,9 +6,9 @@ import type { DcaBot } from './Bot';
  * Time of the next scheduled buy: a multiple of the interval, at least half an interval after the last buy, and never
  * before `now`. The first buy is due at the next `buyTime`, or at once without one.
  */
-function nextSlot({ plan, begunAt, boughtAt }: DcaBot, every: number, now: UnixSeconds): UnixSeconds {
+function nextSlot({ plan, createdAt, boughtAt }: DcaBot, every: number, now: UnixSeconds): UnixSeconds {
   const hasTime = plan.buyTime !== null && every >= DAY;
-  const begin = hasTime ? begunAt - (begunAt % DAY) + Number(plan.buyTime) : begunAt;
+  const begin = hasTime ? createdAt - (createdAt % DAY) + Number(plan.buyTime) : createdAt;
   if (boughtAt === null) return hasTime ? begin + Math.max(0, Math.ceil((now - begin) / DAY)) * DAY : now;
   let slot = begin + Math.max(Math.floor((boughtAt - begin) / every) + 1, 0) * every;
   while (slot <= boughtAt || slot - boughtAt < every / 2) slot += every;

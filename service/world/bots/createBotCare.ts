@@ -17,6 +17,11 @@ const changed = (): Refusal =>
     en: 'This bot has changed meanwhile. Look at the list again.',
   });
 
+/** Refuses a start that has ended at once, because a limit was passed during the pause. */
+export function checkStarted(bot: Bot): void {
+  if (bot.haltedBy) throw refuse(409, 'BOT_STATUS_INVALID', botNotice(bot, bot.haltedBy).body);
+}
+
 /**
  * Actions of owners on their deployed bots. An action that changes nothing is no error, because it may have been done
  * on another device.
@@ -32,8 +37,7 @@ export function createBotCare(desk: BotDesk) {
     if (!from.includes(bot.status)) throw changed();
     const refused = desk.start(bot.id);
     pausedAsGroup.delete(bot.id);
-    const { haltedBy } = desk.get(bot.id);
-    if (haltedBy) throw refuse(409, 'BOT_STATUS_INVALID', botNotice(bot, haltedBy).body);
+    checkStarted(desk.get(bot.id));
     return refused;
   }
 

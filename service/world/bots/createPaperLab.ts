@@ -5,6 +5,7 @@ import { maxLeverage } from '#service/world/exchange/orderTerms';
 import type { DcaBot } from './Bot';
 import { botOfKind } from './botOfKind';
 import { checkDeploy } from './checkDeploy';
+import { checkStarted } from './createBotCare';
 import type { createPaperBots } from './createPaperBots';
 import { type PaperResult, paperHistoryItem, paperRecord } from './paperRecord';
 import { readDca } from './readDca';
@@ -52,7 +53,9 @@ export function createPaperLab(desk: PaperBots, prices: Prices) {
       if (known(id).status === 'running') desk.rest(id, 'paused');
     },
     resume(id: string): void {
-      if (known(id).status !== 'running') desk.start(id);
+      if (known(id).status === 'running') return;
+      desk.start(id);
+      checkStarted(known(id));
     },
     stop(id: string): void {
       if (known(id).status !== 'stopped') desk.rest(id, 'stopped');

@@ -321,7 +321,7 @@ test('a daily loss limit holds until tomorrow, also if another position has won 
   const { account, prices, leap, wait } = testAccount({ risk: { safety_daily_loss_pct: 5 } });
   prices.setPrice(BTC, 100_000);
   prices.setPrice(pairNamed('ETHUSDT'), 3000);
-  const eth = { ...marketOrder, pair: 'ETHUSDT', qty: '2', sl_price: '2800' };
+  const eth = { ...marketOrder, pair: 'ETHUSDT', qty: '2', sl_price: '2800' } as const;
   account.place({ ...eth, tp_price: '3500' });
   account.place({ ...marketOrder, sl_price: '94000' });
   leap(BTC, 93_900);

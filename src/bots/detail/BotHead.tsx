@@ -152,8 +152,9 @@ export function BotHead(props: BotHeadProps) {
       const label = dcaScheduleLabel(bot);
       return isPeriod(label) ? `every ${label}` : label;
     }
-    const { restingCount: resting, gridCount, trailingUpLevels, trailingDownLevels } = bot;
-    const total = gridCount + (trailingUpLevels ?? 0) + (trailingDownLevels ?? 0);
+    const { restingCount: resting, gridCount, trailingDownLevels } = bot;
+    // Levels above the range get their orders only once the price is there.
+    const total = Math.max(resting ?? 0, gridCount + (trailingDownLevels ?? 0));
     const orders = resting === null ? '' : ` · ${t('botDetail.grid.restingCount', { resting, total })}`;
     return `${gridCount} grids${orders}`;
   }

@@ -20,7 +20,7 @@ export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
   async asks(bot) {
     const { bot_id, kind, pair, exchange, leverage, next_action } = bot;
     const list = await lookUp<{ readonly items: readonly BotCommon[] }>(
-      kind === 'grid' ? queryClient.fetchQuery(gridBotsQuery()) : queryClient.fetchQuery(dcaBotsQuery()),
+      kind === 'grid' ? queryClient.ensureQueryData(gridBotsQuery()) : queryClient.ensureQueryData(dcaBotsQuery()),
     );
     const slot = list?.items.find(({ id }) => id === bot_id)?.accountSlot;
     const { loss, realized, capital } = haltedFigures(bot);

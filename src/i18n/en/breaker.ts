@@ -5,7 +5,7 @@ export const breaker = {
   armedNone: 'No brakes active. Capital lock limits capital, not losses.',
   maxDdLabel: 'Max drawdown stop',
   maxDd:
-    'How far the price may turn back from its best point before the breaker acts. It is measured on the capital, so leverage counts. The figure below the slider is the least drawdown that lets every averaging order run at this leverage.',
+    'How far the price may turn back from its best point before the breaker acts. It is measured on the capital, so leverage counts. The figure below the slider is the least drawdown that lets every averaging order run at this leverage if the price turns against the bot at once.',
   maxDdGrid:
     'The most that the grid may lose before the breaker acts, in percent of its capital and with open positions. It counts from the grid’s last start; if you pause and resume it, the count goes on.',
   avgFull: 'all averaging runs',

@@ -5,7 +5,7 @@ export const breaker = {
   armedNone: 'Tidak ada rem aktif. Capital lock membatasi modal, bukan kerugian.',
   maxDdLabel: 'Max drawdown stop',
   maxDd:
-    'Seberapa jauh harga boleh berbalik dari titik terbaik sebelum breaker bekerja. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini.',
+    'Seberapa jauh harga boleh berbalik dari titik terbaik sebelum breaker bekerja. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini kalau harga langsung berbalik.',
   maxDdGrid:
     'Kerugian maksimum grid sebelum breaker bekerja, dalam persen dari modalnya dan termasuk posisi terbuka. Dihitung sejak grid terakhir dimulai; kalau Anda menjeda lalu melanjutkannya, hitungannya berlanjut.',
   avgFull: 'semua averaging jalan',

@@ -15,7 +15,7 @@ export const list = {
   hariLalu_one: '{{count}} day ago',
   hariLalu_other: '{{count}} days ago',
   field: {
-    dd: 'Loss reached',
+    dd: 'Reached',
     realized: 'Realised',
     kapan: 'Halted',
     kind: 'Kind',

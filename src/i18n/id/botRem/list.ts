@@ -14,7 +14,7 @@ export const list = {
   hariIni: 'hari ini',
   hariLalu_other: '{{count}} hari lalu',
   field: {
-    dd: 'Kerugian tercapai',
+    dd: 'Tercapai',
     realized: 'Terealisasi',
     kapan: 'Terhenti',
     kind: 'Jenis',
