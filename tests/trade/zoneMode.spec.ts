@@ -186,6 +186,9 @@ test('a detected zone sets the panel’s direction, and another direction lets g
   await expect(orderPanel(page).getByRole('radio', { name: 'Short' })).toBeChecked();
   await orderPanel(page).getByText('Long', { exact: true }).click();
   await expect(installButton(page)).toBeHidden();
+  const tabs = page.getByRole('navigation', { name: 'Main navigation' });
+  for (const tab of ['News', 'Trade']) await tabs.getByRole('link', { name: tab }).click();
+  await expect(orderPanel(page).getByRole('radio', { name: 'Long' })).toBeChecked();
 });
 
 test('changes to a detected zone stay, and so does the pair that the user opens next', async ({ page, service }) => {

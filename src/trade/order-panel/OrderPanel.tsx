@@ -8,9 +8,10 @@ import { ORDER_MODES } from '#core/choices/orderModes';
 import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import type { OrderPanelSummary } from '#core/stores/orderPanelBridgeStore';
 import { toast } from '#core/stores/toastStore';
+import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
-import { toDecimalText } from '#records/units';
+import { type Direction, toDecimalText } from '#records/units';
 import { Icon } from '#ui/Icon';
 import { Segmented } from '#ui/Segmented';
 import { SteadyText } from '#ui/SteadyText';
@@ -76,6 +77,12 @@ export function OrderPanel(props: OrderPanelProps) {
     isSending: placing.isChecking || placing.isSending,
   };
 
+  function chooseDirection(direction: Direction): void {
+    // Lets go of a detected zone, whose direction would come back with it.
+    zonaStepDraftStore.getState().clear();
+    setDir(direction);
+  }
+
   usePanelBridge({
     summary,
     send() {
@@ -87,7 +94,7 @@ export function OrderPanel(props: OrderPanelProps) {
       direction(direction) {
         // Begins a new order. It may have the prices of the one that was sent, so the chart shows them again.
         changeTrade({});
-        setDir(direction);
+        chooseDirection(direction);
       },
       type: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),
       sl: () => changeTrade({ stop: order.stop === null ? { isAuto: true } : { isAuto: false, price: null } }),
@@ -166,7 +173,7 @@ export function OrderPanel(props: OrderPanelProps) {
             { value: 'short', label: t('orderPanel.dirShort'), icon: ArrowDownRight, tone: 'bear' },
           ]}
           value={dir}
-          onChange={setDir}
+          onChange={chooseDirection}
         />
       </div>
       {MODES.map(({ id, Body, Place }) => (

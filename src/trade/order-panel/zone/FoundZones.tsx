@@ -30,7 +30,7 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
     zoneAutoDetectStore.getState().setChartTfTarget(zone.tf ?? null);
     const detectDir = toDirection(zone.direction);
     panel.setDir(detectDir);
-    if (zone.id === form.detectZoneId) return;
+    if (zone.id === chosenId) return;
     const chosen = { detectZoneId: zone.id, detectDir, ...termsOfZone(zone) };
     const { zonaTF, zonaWick, zonaExpire, zonaTpMode } = { ...form, ...chosen };
     const step = { zonaStep: 'zone', detectPair, detectZoneId: zone.id, detectDir } as const;
