@@ -47,7 +47,7 @@ test('the bar names the position that its order joins, and sends none while the 
   expect(page.textContent).toContain('Short');
   await show('trade');
   expect(page.textContent).toContain('0.1000 BTC$200.00 risk');
-  expect(page.textContent).toContain('0.3 BTC yang kamu pegang');
+  expect(page.textContent).toContain('juga untuk 0.3 BTC');
   await press('.bar-side');
   expect(send).toHaveBeenCalledOnce();
 
