@@ -67,8 +67,8 @@ function contradictions(seed: number): readonly string[] | null {
   }
   const positions = account.positions({});
   const terms = {
-    ...{ exchange: wallet.exchange, balance: freeUsd(), risk: riskPct / 100, positions },
-    ...{ leverage: pick(2, 5, 10, 25, 50), ceiling: null, waitsFor: null },
+    ...{ exchange: wallet.exchange, balance: freeUsd(), risk: riskPct / 100, positions, mmr: pair.maintenanceRate },
+    ...{ leverage: pick(1, 2, 5, 10, 25, 50), ceiling: null, waitsFor: null },
   };
   const livePrice = prices.priceOf(pair);
   const kind = pick('order', 'signal', 'zone');
@@ -185,9 +185,7 @@ function contradictions(seed: number): readonly string[] | null {
   if (order.allowedQty < order.roundedQty) return faults;
   if (!isFar) {
     const told = Number(order.margin) + ((qty - order.roundedQty) * fill) / order.leverage;
-    // The held position's leverage follows from a preview in whole cents.
-    const cents = 0.01 * (1 + Number(positions[0]?.qty ?? 0) / qty);
-    compare('margin', told, Math.max(bound, 0), fees + cents + 0.01 * told);
+    compare('margin', Math.min(told, available.toNumber()), Math.max(bound, 0), fees + 0.01 + 0.01 * told);
   }
   if (isFar) {
     // The position opens closer to its stop, so it may lose less.

@@ -74,22 +74,21 @@ test('an order is refused if its leverage would liquidate the position that it a
   expect(() => account.place({ ...add, leverage: 5 })).not.toThrow();
 });
 
-test('a leverage that the balance cannot carry for the whole position is refused, or rises if the order has waited', () => {
-  const { account, wallet, prices, moveTo, wait } = startAt(100_000);
+test('a leverage that the balance cannot carry for the whole position is refused, unless the order has waited', () => {
+  const { account, prices, moveTo, wait } = startAt(100_000);
   const near = { ...marketOrder, sl_price: '99000' } as const;
   account.place({ ...near, qty: '1', leverage: 50 });
   const add = { ...near, qty: '0.01' } as const;
   expect(() => account.place({ ...add, leverage: 2 })).toThrow(refusal('ORDER_REJECTED', {}, 'Saldo'));
-  account.place({ ...add, type: 'limit', price: '99500', leverage: 20 });
+  const { id } = account.place({ ...add, type: 'limit', price: '99500', leverage: 20 });
   wait(5);
   const ether = prices.priceOf(pairNamed('ETHUSDT'));
   const other = { pair: 'ETHUSDT', qty: toDecimalText(6000 / ether, 2), sl_price: toDecimalText(ether * 0.95, 2) };
   account.place({ ...marketOrder, ...other, leverage: 1 });
+  account.changeLimit(id, { entry: 99_450 });
   moveTo(99_400);
   wait(5);
-  // 10,000 less 6,000 and the fees carry 101,000 at 26×.
-  expect(account.book.positions().map(({ leverage }) => leverage)).toEqual([1, 26]);
-  expect(account.availableOf(wallet).toNumber()).toBeGreaterThan(0);
+  expect(account.book.positions().map(({ leverage }) => leverage)).toEqual([1, 20]);
 });
 
 test.each([

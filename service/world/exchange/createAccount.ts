@@ -39,7 +39,7 @@ import {
   TAKER_FEE,
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
-import { averageEntry, isJoinedBy, type JoiningOrder, joinedLeverage, joinedStop, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, joinedStop, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 import type { WalletKey } from './walletKeys';
@@ -102,21 +102,18 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
   const positionJoinedBy = (order: Parameters<typeof isJoinedBy>[1]) =>
     book.positions().find((each) => isJoinedBy(each, order));
 
-  /** Average entry of the whole position once an order is filled at `price`. */
-  function averageWith(order: JoiningOrder, price: BigNumber): BigNumber {
-    const joined = positionJoinedBy(order);
-    return joined ? averageEntry(joined, order.quantity, price) : price;
-  }
-
   /**
-   * Balance that an order can use. Its leverage also counts for the position that it joins, which then binds more margin
-   * or less.
+   * Balance that an order can use. If it was decided just now, its leverage must suit the position that it joins, too,
+   * which then binds more margin or less.
    */
-  function freeFor(order: JoiningOrder, price: BigNumber, gone: readonly PlacedOrder[] = []): BigNumber {
-    const joined = positionJoinedBy(order);
+  function freeFor(
+    order: Pick<PlacedOrder, 'pair' | 'wallet' | 'source' | 'direction' | 'leverage'> & Pick<OrderOrigin, 'decidedAt'>,
+    gone?: readonly PlacedOrder[],
+  ): BigNumber {
     const free = freeOf(order.wallet, gone);
-    if (!joined) return free;
-    return free.plus(marginOf(joined)).minus(marginOf({ ...joined, leverage: joinedLeverage(joined, order, price) }));
+    const joined = positionJoinedBy(order);
+    if (!joined || order.decidedAt !== undefined) return free;
+    return BigNumber.max(free.plus(marginOf(joined)).minus(marginOf({ ...joined, leverage: order.leverage })), 0);
   }
 
   /**
@@ -125,7 +122,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
    */
   function admit(
     terms: OrderTerms & Pick<PlacedOrder, 'wallet' | 'source' | 'decidedAt'>,
-    replaced: readonly PlacedOrder[],
+    free: BigNumber,
     isAutoSized = false,
   ): Pick<PlacedOrder, 'status' | 'dueAt'> {
     const { pair, price, wallet } = terms;
@@ -142,8 +139,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     const stop = joined && joinedStop(joined, terms);
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
-      free: freeFor(terms, entry, replaced),
-      average: averageWith(terms, entry),
+      free,
+      average: joined ? averageEntry(joined, terms.quantity, entry) : entry,
       held: BigNumber.max(joined && stop ? profitAt({ ...joined, entry: market }, stop).negated() : 0, 0),
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
@@ -179,7 +176,11 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     const restSeconds = isLimit ? readRestSeconds(request.expire_hours) : null;
     const order: PlacedOrder = {
       ...terms,
-      ...admit({ ...terms, wallet, source, decidedAt }, replaced, request.risk_auto_mode === true),
+      ...admit(
+        { ...terms, wallet, source, decidedAt },
+        freeFor({ ...terms, wallet, source, decidedAt: origin.decidedAt }, replaced),
+        request.risk_auto_mode === true,
+      ),
       id: newId(),
       wallet,
       source,
@@ -265,7 +266,6 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     capital: createCapital(wallets.all, now),
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     freeFor,
-    averageWith,
     /** Balance that neither positions nor waiting orders bind. */
     availableOf: (wallet: Wallet): BigNumber => BigNumber.max(execution.freeOf(wallet), 0).dp(2, BigNumber.ROUND_DOWN),
     now,
@@ -344,7 +344,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
       };
       const changed = orders.change(order, {
         ...wanted,
-        ...admit({ ...order, ...wanted }, [order]),
+        ...admit({ ...order, ...wanted }, freeOf(order.wallet, [order])),
         rejection: null,
       });
       tell({ type: 'trade.lifecycle.placed' });

@@ -13,10 +13,10 @@ import { type Exit, sumOf } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
 import { isOrdered, marginOf, type OpenPosition, sideOf, type Wallet } from './OpenPosition';
-import { checkExits, isDueAtOnce, limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
+import { checkExits, isDueAtOnce, limitOnStep, MAKER_FEE, safeLeverage, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
-import { isJoinedBy, joinedLeverage, joinedPosition, positionFrom } from './positionFrom';
+import { averageEntry, isJoinedBy, joinedPosition, joinedStop, positionFrom } from './positionFrom';
 import { tradeNotice } from './tradeNotice';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 import { isValid, opens, type WalletKey } from './walletKeys';
@@ -186,17 +186,6 @@ export function createExecution(options: ExecutionOptions) {
     return new BigNumber(direction === 'long' ? ask : bid);
   }
 
-  /**
-   * Leverage of a position after an order has joined it. If the balance no longer carries the whole position at the
-   * order's leverage, it is raised, at most to the position's own.
-   */
-  function carriedLeverage(held: OpenPosition, order: PlacedOrder, price: BigNumber): number {
-    const value = held.entry.times(held.quantity).plus(price.times(order.quantity));
-    const free = BigNumber.max(freeOf(order.wallet, [order]), 0);
-    const least = value.div(marginOf(held).plus(free)).dp(0, BigNumber.ROUND_UP).toNumber();
-    return Math.max(joinedLeverage(held, order, price), Math.min(least, held.leverage));
-  }
-
   /** Fills a limit that has waited at its own price, and all other orders at the market price. */
   function fill(order: PlacedOrder): void {
     const market = marketPrice(order.pair, order.direction);
@@ -208,7 +197,15 @@ export function createExecution(options: ExecutionOptions) {
     const hasWaited = order.dueAt === null && order.type === 'limit';
     const price = hasWaited && order.price ? limitOnStep(order.price, order) : market;
     const held = book.positions().find((each) => isJoinedBy(each, order));
-    const leverage = held ? carriedLeverage(held, order, price) : order.leverage;
+    // The leverage of an order counts for the whole position. It was not chosen for one that was opened since: there the
+    // higher one counts, which binds less margin, as far as the stop still comes before the liquidation.
+    const isNewer = held && held.openedAt > order.decidedAt;
+    const most = isNewer ? Math.max(held.leverage, order.leverage) : order.leverage;
+    const average = held ? averageEntry(held, order.quantity, price) : price;
+    const stop = held ? joinedStop(held, order) : order.stop;
+    // A signal or zone that has waited may open farther from its stop, which must still come before the liquidation.
+    const isChecked = isNewer || order.decidedAt < order.placedAt;
+    const leverage = isChecked ? safeLeverage({ ...order, stop }, average, most) : most;
     const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
     const details = { id: newId(), price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };

@@ -4,8 +4,7 @@ import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 import type { Account } from './createAccount';
-import { maxLeverage, rejected, safeLeverage } from './orderTerms';
-import type { JoiningOrder } from './positionFrom';
+import { maxLeverage, rejected } from './orderTerms';
 
 /** A trade whose size is calculated from its stop. */
 export interface SizedTrade {
@@ -28,9 +27,6 @@ interface SizingOptions {
   readonly account: Account;
 }
 
-/** Share of the way to the stop by which the price may move away before the order is filled. */
-const PRICE_ROOM = 0.05;
-
 export const levelText = ({ priceDecimals }: Pair, price: number) =>
   decimalText(new BigNumber(price).dp(priceDecimals));
 
@@ -38,25 +34,17 @@ export const levelText = ({ priceDecimals }: Pair, price: number) =>
 export function createSizedOrders({ prices, account }: SizingOptions) {
   /**
    * Calculates the size with which the stop costs `riskPct` of the free balance, as far as that balance can carry it. A
-   * trade that has waited may begin close to its stop: its size is then based on the planned entry. Or it begins farther
-   * away: its leverage is then lowered until the stop comes before the liquidation.
+   * trade that has waited may begin close to its stop: its size is then based on the planned entry.
    */
   function sizeFor(trade: Omit<SizedTrade, 'targets'>, entry: number, planned = entry) {
-    const { exchange, pair, direction, stop, riskPct, madeAt: decidedAt = account.now() } = trade;
+    const { exchange, pair, stop, leverage, riskPct, madeAt: decidedAt } = trade;
     const wallet = account.walletFor(exchange, 'MANUAL');
     const risk = account.freeOf(wallet).times(riskPct / 100);
+    const free = account.freeFor({ ...trade, wallet, source: 'MANUAL', decidedAt });
     const wayToStop = Math.max(Math.abs(entry - stop), Math.abs(planned - stop));
-    const onStep = (quantity: BigNumber) => quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN);
-    const order: JoiningOrder = {
-      ...{ pair, wallet, source: 'MANUAL', direction, decidedAt },
-      ...{ quantity: onStep(risk.div(wayToStop)), stop: new BigNumber(stop), leverage: trade.leverage },
-    };
-    const farthest = new BigNumber(entry + (entry - stop) * PRICE_ROOM);
-    const most = Math.min(trade.leverage, maxLeverage(pair));
-    const leverage = safeLeverage(order, account.averageWith(order, farthest), most);
-    const free = BigNumber.max(account.freeFor({ ...order, leverage }, farthest), 0);
-    const carried = onStep(free.times(0.95 * leverage).div(entry));
-    return { quantity: BigNumber.min(order.quantity, carried), leverage, risk: risk.dp(2) };
+    const carried = free.times(0.95 * leverage).div(entry);
+    const quantity = BigNumber.min(risk.div(wayToStop), carried);
+    return { quantity: quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN), risk: risk.dp(2) };
   }
 
   return {
@@ -64,8 +52,9 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
     /** Places a market order. `planned` is the original entry of a trade that has waited. */
     place(trade: SizedTrade, method: string, planned?: number): void {
       const { exchange, pair, direction, stop, targets, madeAt: decidedAt, targetsSince } = trade;
+      const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
-      const { quantity, leverage } = sizeFor(trade, entry, planned);
+      const { quantity } = sizeFor({ ...trade, leverage }, entry, planned);
       if (quantity.isZero())
         throw rejected({
           id: 'Saldo tersedia tidak cukup untuk order ini.',

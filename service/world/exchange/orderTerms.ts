@@ -105,11 +105,7 @@ export function readRestSeconds(hours: unknown): number | null {
 }
 
 /** The highest leverage at which the stop still comes before liquidation. */
-export function safeLeverage(
-  { pair, direction, stop }: Pick<OrderTerms, 'pair' | 'direction' | 'stop'>,
-  entry: BigNumber,
-  most: number,
-): number {
+export function safeLeverage({ pair, direction, stop }: OrderTerms, entry: BigNumber, most: number): number {
   if (!stop) return most;
   const isSafe = (leverage: number) =>
     stop.minus(liquidationPrice({ pair, direction, entry, leverage })).times(sideOf(direction)).gt(0);
@@ -146,7 +142,6 @@ export const rejected = (message: Words): Refusal => refuse(400, 'ORDER_REJECTED
 /** Figures of the account that limit an order. */
 interface Backing {
   readonly equity: BigNumber;
-  /** Balance that the order can use, once its leverage has changed the margin of the position that it adds to. */
   readonly free: BigNumber;
   /** Average entry of the whole position once the order is filled. Its leverage counts for all of it. */
   readonly average: BigNumber;

@@ -1,7 +1,6 @@
 import BigNumber from 'bignumber.js';
 import type { UnixSeconds } from '#records/units';
 import type { OpenPosition } from './OpenPosition';
-import { safeLeverage } from './orderTerms';
 import type { PlacedOrder } from './PlacedOrder';
 import { worstLevel } from './positionExit';
 
@@ -74,21 +73,6 @@ export const averageEntry = (held: OpenPosition, added: BigNumber, price: BigNum
  */
 export const joinedStop = (held: OpenPosition, { stop, decidedAt }: Pick<PlacedOrder, 'stop' | 'decidedAt'>) =>
   stop && held.stopSince > decidedAt ? worstLevel(held, stop) : (stop ?? held.stop);
-
-export type JoiningOrder = Pick<
-  PlacedOrder,
-  'pair' | 'wallet' | 'source' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'decidedAt'
->;
-
-/**
- * Leverage of a position after an order has joined it: the order's. That was not chosen for a position that was opened
- * since: there the higher one counts, which binds less margin, as far as the stop still comes before the liquidation.
- */
-export function joinedLeverage(held: OpenPosition, order: JoiningOrder, price: BigNumber): number {
-  if (held.openedAt <= order.decidedAt) return order.leverage;
-  const joined = { ...order, stop: joinedStop(held, order) };
-  return safeLeverage(joined, averageEntry(held, order.quantity, price), Math.max(held.leverage, order.leverage));
-}
 
 /** The position after an order has added to it. */
 export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fill): OpenPosition {

@@ -9,7 +9,7 @@ import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntr
 import { barEnd, barStart, HOUR } from '#service/prices/timeframes';
 import { readChoice } from '#service/readText';
 import type { Account } from '#service/world/exchange/createAccount';
-import { type createSizedOrders, levelText } from '#service/world/exchange/createSizedOrders';
+import { type createSizedOrders, levelText, type SizedTrade } from '#service/world/exchange/createSizedOrders';
 import { maxLeverage } from '#service/world/exchange/orderTerms';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Pending, readHours, readLeverage, readPendingSignal, readSignal, readZone, targetsOf } from './Pending';
@@ -90,10 +90,10 @@ export function createPendings(options: PendingOptions) {
 
   const make = (at: UnixSeconds) => ({ id: newId(at), at, riskPct: riskPct() });
 
-  const methodOf = ({ kind }: Pending) => (kind === 'zone' ? '/zona' : '/signal');
+  const methodOf = ({ kind }: Pick<Pending, 'kind'>) => (kind === 'zone' ? '/zona' : '/signal');
 
   /** Trades at the market price. The targets of a zone are multiples of the risk, so they move with that price. */
-  function trade(pending: Pending): void {
+  function trade(pending: SizedTrade & Pick<Pending, 'kind' | 'band'>): void {
     const { kind, pair, direction, band, stop, targets } = pending;
     const entry = firstReached(direction, band.low, band.high);
     const price = prices.priceOf(pair, account.now());
@@ -250,7 +250,7 @@ export function createPendings(options: PendingOptions) {
     /** Trades a signal now, at any price. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
-      trade({ ...pending, madeAt: account.now(), targetsSince: account.now() });
+      trade({ ...pending, madeAt: undefined, targetsSince: undefined });
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };
     },

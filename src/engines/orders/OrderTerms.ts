@@ -13,6 +13,8 @@ export interface OrderTerms {
   readonly ceiling: number | null;
   /** The user's open positions: an order may add to one of them. */
   readonly positions: readonly Position[];
+  /** Maintenance margin of the pair, as a share of a position's value; missing while unknown. */
+  readonly mmr?: Fraction;
   /** Key of the text that says why nothing may be sent yet. */
   readonly waitsFor: string | null;
 }

@@ -1,4 +1,6 @@
+import { numberOrNull } from '#base/numberOrNull';
 import type { Position } from '#records/trading';
+import type { Fraction } from '#records/units';
 
 type Place = Pick<Position, 'pair' | 'exchange' | 'direction'>;
 
@@ -14,3 +16,12 @@ export const heldPosition = <Held extends Position>(positions: readonly Held[], 
       each.direction === order.direction &&
       each.exchange.toLowerCase() === order.exchange.toLowerCase(),
   );
+
+/** Leverage of a position, which follows from its liquidation price and the pair's `mmr`. Null while unknown. */
+export function leverageOf({ direction, entry_price, liq_price }: Position, mmr?: Fraction): number | null {
+  const level = numberOrNull(liq_price);
+  if (!mmr || !level) return null;
+  const side = direction === 'long' ? 1 : -1;
+  const share = side * (1 - (level * (1 - side * mmr)) / Number(entry_price));
+  return share > 0 ? Math.max(1, Math.round(1 / share)) : null;
+}

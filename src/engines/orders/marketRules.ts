@@ -1,6 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
-import type { OrderDraft, OrderPreview, Position } from '#records/trading';
+import type { OrderDraft, OrderPreview } from '#records/trading';
 import { type Direction, decimalsOf } from '#records/units';
 import { type SafeLeverage, wayToStop } from './safeLeverage';
 
@@ -19,8 +19,6 @@ export interface MarketRules {
   /** Smallest difference between two quantities. */
   readonly step: number | null;
   readonly liquidationAt: (direction: Direction, entry: number, leverage: number) => number | null;
-  /** Leverage of a position, which follows from its liquidation price; null while unknown. */
-  readonly leverageOf: (position: Position) => number | null;
 }
 
 const sideOf = (direction: Direction) => (direction === 'long' ? 1 : -1);
@@ -62,13 +60,6 @@ export function marketRules({ draft, answer }: Previewed): MarketRules {
       const away = sideOf(direction);
       const level = maintenance === null ? 0 : (from * (1 - away / at)) / (1 - away * maintenance);
       return level > 0 ? level : null;
-    },
-    leverageOf({ direction, entry_price, liq_price }) {
-      const level = numberOrNull(liq_price);
-      if (maintenance === null || level === null || answer.liq_basis === 'balance-aware') return null;
-      const away = sideOf(direction);
-      const share = away * (1 - (level * (1 - away * maintenance)) / Number(entry_price));
-      return share > 0 ? Math.max(1, Math.round(1 / share)) : null;
     },
   };
 }

@@ -2,7 +2,7 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 import type { DecimalText } from '#records/units';
-import { heldPosition } from './heldPosition';
+import { heldPosition, leverageOf } from './heldPosition';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
 import { marketRules, type Previewed } from './marketRules';
 import type { PriceLevels } from './priceLevels';
@@ -42,7 +42,7 @@ export interface OrderAmounts {
 const positive = (amount: number): number | null => (isPositive(amount) ? amount : null);
 
 export function orderAmounts(
-  { direction, size }: TradeForm,
+  { direction, type, size }: TradeForm,
   { pair, terms, farthest, mostShare }: TradeMarket,
   { entry, stop, stopDistance, reward }: PriceLevels,
   qty: DecimalText,
@@ -72,9 +72,12 @@ export function orderAmounts(
   const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
 
   // The position that the order joins gets its leverage too, and then binds more margin or less.
-  const heldLeverage = (held && rules?.leverageOf(held)) ?? leverage;
+  const isIsolated = preview?.answer.liq_basis !== 'balance-aware';
+  const heldLeverage = (held && isIsolated && leverageOf(held, terms.mmr)) || leverage;
   const freed = heldQty * (numberOrNull(held?.entry_price) ?? 0) * (1 / heldLeverage - 1 / leverage);
-  const free = balance === null ? null : Math.max(0, balance + freed);
+  // The service sizes a waiting signal or zone by the free balance alone.
+  const isSizedLater = mostShare !== undefined && type === 'limit';
+  const free = balance === null ? null : Math.max(0, balance + (isSizedLater ? 0 : freed));
 
   // The opening fee is paid from the same balance.
   const costOfOne = entry * (1 / leverage / (mostShare ?? 1) + (mostShare ? 0 : (feeRate ?? 0) / 2));

@@ -11,6 +11,7 @@ import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { plannedEntry } from '#engines/orders/plannedEntry';
 import type { PlannedOrder } from '#engines/orders/plannedOrder';
+import { samplePosition } from '#records/samplePosition';
 import { OrderTypeRow } from './OrderTypeRow';
 import { TradingGuide } from './TradingGuide';
 import { type TradeDesk, useTradeDesk } from './useTradeDesk';
@@ -102,6 +103,20 @@ test('a preview that arrives while a question is open raises the leverage only a
   expect(await leveragesWithin(3)).toEqual([3]);
   await act(async () => desk.hold(null));
   expect(desk.order.request?.leverage).toBe(8);
+});
+
+test('an order’s leverage counts for the margin of the position that it joins, even before a stop is set', async () => {
+  const pair = DEFAULT_PAIR_VIEW.sym;
+  const held = { ...samplePosition, pair, qty: '50', entry_price: '100', liq_price: '98.5' };
+  stubService({
+    ...trader,
+    'GET /positions': () => [held],
+    [`GET /markets/pair/${pair}?exchange=bybit`]: () => ({ last_price: '100', mmr: 0.005 }),
+  });
+  await draw(<Panel />);
+  await pass(1000);
+  // 50× binds 100 dollars, 10× would bind 500.
+  expect(desk.order.free).toBeCloseTo(600);
 });
 
 test('while a preview is late, the leverage is safe for the new stop', async () => {

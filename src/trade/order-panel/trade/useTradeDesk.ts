@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { useMarketRange } from '#core/data/trading/useMarketRange';
@@ -72,6 +73,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     balance: now.balance,
     risk: now.risk,
     positions: now.positions,
+    mmr: numberOrNull(ticker?.mmr) || undefined,
     leverage: Math.min(now.leverage, mostLeverage ?? now.leverage),
   };
   const order = usePlanned({ pair: pair.sym, exchange: terms.exchange }, (preview) =>
