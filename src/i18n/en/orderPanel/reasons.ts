@@ -25,7 +25,7 @@ export const reasons = {
   qtyBelowMinNotional: "The size is below the exchange's minimum (${{notional}}).",
   qtyBelowMinQty: "The size is below the exchange's smallest quantity: {{qty}}, now ${{notional}}.",
   liquidatedAtOnce: 'With this leverage, the whole position would be liquidated at once.',
-  marginExceedsBalance: 'The margin is above your balance.',
+  marginExceedsBalance: 'The margin is above your balance. A smaller size or more leverage may help.',
   valRangeLoading: "The market's range is still loading.",
   valNoRange: "The market's range can't be loaded, so the zone's stop loss is unknown.",
   buysLessToday: 'With your balance today, only {{qty}} would be traded.',

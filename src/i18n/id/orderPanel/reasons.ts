@@ -25,7 +25,7 @@ export const reasons = {
   qtyBelowMinNotional: 'Ukuran di bawah minimum bursa (${{notional}}).',
   qtyBelowMinQty: 'Ukuran di bawah jumlah terkecil di bursa: {{qty}}, sekarang ${{notional}}.',
   liquidatedAtOnce: 'Dengan leverage ini, seluruh posisi langsung dilikuidasi.',
-  marginExceedsBalance: 'Margin melebihi saldo.',
+  marginExceedsBalance: 'Margin melebihi saldo. Ukuran lebih kecil atau leverage lebih tinggi bisa membantu.',
   valRangeLoading: 'Rentang harga pasar masih dimuat.',
   valNoRange: 'Rentang harga pasar tidak bisa dimuat, jadi stop loss zona belum diketahui.',
   buysLessToday: 'Dengan saldo hari ini, yang ditransaksikan hanya {{qty}}.',
