@@ -6,7 +6,7 @@ export type People = ReturnType<typeof createPeople>;
 /** All users with their current data, kept in memory. */
 export function createPeople() {
   const byId = new Map<string, Person>();
-  let beforeChange = (_user: string): void => {};
+  let tellChange = (_user: string): void => {};
 
   function reset(): void {
     byId.clear();
@@ -35,11 +35,11 @@ export function createPeople() {
       byId.set(person.profile.id, person);
     },
     /** Sets the listener that is called before each change of a user. */
-    onChange(listener: typeof beforeChange): void {
-      beforeChange = listener;
+    beforeChange(listener: typeof tellChange): void {
+      tellChange = listener;
     },
     change(id: string, changes: Partial<Person>): Person {
-      beforeChange(id);
+      tellChange(id);
       const changed = { ...get(id), ...changes };
       const { profile, totpKey, credentials } = changed;
       const key = credentials.find(({ exchange }) => exchange === profile.preferred_exchange);

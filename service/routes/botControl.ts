@@ -1,7 +1,7 @@
 import type { Routes } from '#service/http';
 import { pairNamed } from '#service/prices/pairs';
 import { haltedBots } from '#service/world/bots/haltedBots';
-import { walletOn } from '#service/world/bots/portfolio';
+import { botWalletOn } from '#service/world/bots/portfolio';
 import type { World } from '#service/world/createWorld';
 
 export const botControlRoutes = (world: World): Routes => ({
@@ -46,7 +46,7 @@ export const botControlRoutes = (world: World): Routes => ({
     const { account } = world.of(caller.id);
     const pair = pairNamed(query.symbol, query.exchange);
     // Trades on the other account don't keep a new bot from the pair.
-    const wallet = walletOn(account, pair.exchange, 'grid');
+    const wallet = botWalletOn(account, pair.exchange);
     const rivals = account.activities().filter((each) => each.pair === pair && each.wallet === wallet);
     return {
       manual_open: rivals.some(({ source }) => source === 'MANUAL'),

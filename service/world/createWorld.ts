@@ -155,8 +155,8 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     return owned;
   }
 
-  // Until now the account has traded with the old keys and limits.
-  people.onChange((user) => {
+  // Catches up with the market first, because the old keys and limits counted until now.
+  people.beforeChange((user) => {
     if (owners.has(user)) of(user);
   });
 

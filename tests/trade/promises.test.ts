@@ -173,6 +173,7 @@ function contradictions(seed: number): readonly string[] | null {
 
   if (waiting?.wick_filter) {
     if (targets.length === 0) compare('end', order.stop, end, room);
+    // Its size is calculated when it opens, so it may lose less.
     compare(
       'loss',
       Math.min(Number(order.riskUsd), -own),

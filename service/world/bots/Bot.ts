@@ -92,13 +92,13 @@ interface State {
   readonly opened: number;
   readonly closed: number;
   /**
-   * Result from which drawdown and take profit count: that at its activation, or when its owner last restarted it after
-   * a stop. A pause without a brake doesn't change it. For a deal, its best one so far.
+   * Result from which drawdown and take profit count: at the activation, or at the owner's last restart after a stop or
+   * a reached limit. Resuming any other pause keeps it. With a drawdown limit, the best result of a DCA deal.
    */
   readonly from: number;
   /**
    * Number of the present day since 1970, and the result at its beginning. Results include open lots at the market
-   * price. The daily loss limit counts from the result at `from`, which such a restart sets anew too.
+   * price. The daily loss limit counts from `today.from`: the result at midnight, or at a later such restart.
    */
   readonly today: { readonly day: number; readonly result: number; readonly from: number };
   /** Best price so far, which a trailing stop follows. */

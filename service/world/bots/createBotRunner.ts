@@ -261,7 +261,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     return goOn(after, 'rcb_daily_loss');
   }
 
-  /** State of a bot that begins anew: by its activation, or after a limit has stopped it. */
+  /** State of a bot that its owner activates, or restarts after a stop or a reached limit. Its limits count anew. */
   function atStart(known: Bot): Bot {
     const bot = known.status === 'pending_activation' ? activated(known, now()) : known;
     const price = lastPrice(bot);

@@ -23,10 +23,9 @@ function portfolioOf(account: Account, wallet: Wallet, kind: Bot['kind']) {
   return { equity: account.book.equityOf(wallet, account.now()).toNumber(), sum };
 }
 
-/** Wallet in which bots of this kind trade on an exchange; null without a key. */
-export function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet | null {
-  return account.walletOn(exchangeNamed(exchange).id, kind === 'grid' ? 'GRID' : 'DCA') ?? null;
-}
+/** Wallet in which new bots trade on an exchange; undefined without a key. */
+export const botWalletOn = (account: Account, exchange: string): Wallet | undefined =>
+  account.walletOn(exchangeNamed(exchange).id, 'GRID');
 
 /** Capital that a grid may use. The levels with which it follows the price need as much as the others. */
 function allocatedTo(bot: Bot): number {
@@ -51,13 +50,13 @@ export function gridShare(
 }
 
 export function gridCapital(account: Account, exchange: string): GridAggregateCapital {
-  const wallet = walletOn(account, exchange, 'grid');
+  const wallet = botWalletOn(account, exchange);
   if (!wallet) return { supported: false, ratio: 0, cap_fraction: null };
   return { supported: true, ratio: roundDecimal(gridShare(account, wallet).ratio, 4), cap_fraction: GRID_SHARE };
 }
 
 export function gridPortfolio(account: Account, exchange: string): PortfolioCheck {
-  const wallet = walletOn(account, exchange, 'grid');
+  const wallet = botWalletOn(account, exchange);
   if (!wallet) return { supported: false };
   const { equity, sum } = portfolioOf(account, wallet, 'grid');
   return {
@@ -70,7 +69,7 @@ export function gridPortfolio(account: Account, exchange: string): PortfolioChec
 }
 
 export function dcaPortfolio(account: Account, exchange: string): PortfolioCheck {
-  const wallet = walletOn(account, exchange, 'dca');
+  const wallet = botWalletOn(account, exchange);
   if (!wallet) return { supported: false };
   const { equity, sum } = portfolioOf(account, wallet, 'dca');
   return {

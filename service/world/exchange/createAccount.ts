@@ -103,8 +103,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     book.positions().find((each) => isJoinedBy(each, order));
 
   /**
-   * Balance that an order can use. If it was decided just now, its leverage must suit the position that it joins, too,
-   * which then binds more margin or less.
+   * Balance that an order can use. The position that it joins gets its leverage, and then binds more margin or less.
+   * That doesn't count for a signal or zone that has waited, which has a `decidedAt`.
    */
   function freeFor(
     order: Pick<PlacedOrder, 'pair' | 'wallet' | 'source' | 'direction' | 'leverage'> & Pick<OrderOrigin, 'decidedAt'>,
@@ -162,8 +162,9 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     checkAllowed();
     if (!terms.stop) throw refuse(400, 'SL_REQUIRED', { id: 'Stop loss wajib diisi.', en: 'A stop loss is required.' });
     const wallet = wallets.for(String(request.exchange).toLowerCase(), source);
-    checkConflict({ ...terms, wallet, source }, wallets.open(), activities());
-    const isAdding = positionJoinedBy({ ...terms, wallet, source }) !== undefined;
+    const wanted = { ...terms, wallet, source };
+    checkConflict(wanted, wallets.open(), activities());
+    const isAdding = positionJoinedBy(wanted) !== undefined;
     const brake = tradingBrake(book, now(), limits(), { source, wallet, isAdding, sent: orders.sent() });
     if (brake) throw rejected(brake);
     const isLimit = terms.type === 'limit';
@@ -173,17 +174,12 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
       .filter(
         (each) => isLimit && each.type === 'limit' && each.pair.symbol === terms.pair.symbol && each.source === source,
       );
+    const free = freeFor({ ...wanted, decidedAt: origin.decidedAt }, replaced);
     const restSeconds = isLimit ? readRestSeconds(request.expire_hours) : null;
     const order: PlacedOrder = {
-      ...terms,
-      ...admit(
-        { ...terms, wallet, source, decidedAt },
-        freeFor({ ...terms, wallet, source, decidedAt: origin.decidedAt }, replaced),
-        request.risk_auto_mode === true,
-      ),
+      ...wanted,
+      ...admit({ ...wanted, decidedAt }, free, request.risk_auto_mode === true),
       id: newId(),
-      wallet,
-      source,
       plan: {
         entryMethod: method,
         setup: setup ?? null,

@@ -19,7 +19,7 @@ import { exitWithin, quietBand } from './positionExit';
 import { averageEntry, isJoinedBy, joinedPosition, joinedStop, positionFrom } from './positionFrom';
 import { tradeNotice } from './tradeNotice';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
-import { isValid, opens, type WalletKey } from './walletKeys';
+import { hasValidKey, type WalletKey } from './walletKeys';
 
 /** Event for the user's open pages, which then refetch their data. */
 export interface TradeEvent {
@@ -93,7 +93,7 @@ export function createExecution(options: ExecutionOptions) {
     now: () => time,
     newId,
     freeOf: (wallet) => freeOf(wallet).minus(reserveOf(wallet)).toNumber(),
-    hasKey: ({ wallet }) => options.keys?.().some((key) => opens(key, wallet) && isValid(key, time)) ?? true,
+    hasKey: ({ wallet }) => !options.keys || hasValidKey(options.keys(), wallet, time),
     brakeOf: ({ kind, wallet }) =>
       limits ? tradingBrake(book, time, limits(), { source: SOURCES[kind], wallet, isAdding: true, sent: [] }) : null,
     notify,

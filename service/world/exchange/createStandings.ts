@@ -50,12 +50,12 @@ export function createStandings(standingAt: (at: UnixSeconds) => Standing, past:
       for (const at of moments) if (!standings.has(quarterOf(at))) note(at);
     },
     /**
-     * Turns of the profit after `from` until `to`, in an order that keeps its deepest fall. The quarter around `from`
-     * counts as a whole, because all time begins within one.
+     * Turns of the profit after `from` until `to`, in an order that keeps its deepest fall. Only whole quarters are
+     * known, so the first one may begin earlier.
      */
     between: (from: UnixSeconds, to: UnixSeconds): Standing[] =>
       [...standings]
-        .filter(([at]) => from < at + QUARTER - 1 && at <= to)
+        .filter(([at]) => quarterOf(from + 1) <= at && at <= to)
         .sort(([one], [other]) => one - other)
         .flatMap(([, { low, top, bottom, high }]) => [low, top, bottom, high]),
   };

@@ -5,7 +5,7 @@ import type { createBotDesk } from '#service/world/bots/createBotDesk';
 import type { Book } from './createBook';
 import type { createOrderList } from './createOrderList';
 import type { PositionSource, Wallet } from './OpenPosition';
-import { isValid, opens, type WalletKey } from './walletKeys';
+import { hasValidKey, type WalletKey } from './walletKeys';
 
 interface WalletOptions {
   readonly book: Book;
@@ -93,7 +93,7 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
           id: `Belum ada API key untuk ${exchange}.`,
           en: `There is no API key for ${exchange} yet.`,
         });
-      if (!keys().some((key) => opens(key, wallet) && isValid(key, now())))
+      if (!hasValidKey(keys(), wallet, now()))
         throw refuse(400, 'API_KEY_EXPIRED', {
           id: 'Exchange menolak API key Anda: sudah kedaluwarsa. Ganti untuk trading lagi.',
           en: 'The exchange refuses your API key: it has expired. Replace it to trade again.',

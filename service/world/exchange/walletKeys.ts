@@ -29,8 +29,6 @@ export function walletKeys(credentials: readonly Key[]): WalletKey[] {
   }));
 }
 
-export const opens = (key: WalletKey, { exchange, slot }: Wallet): boolean =>
-  key.exchange === exchange && key.slot === slot;
-
-/** Whether the exchange still accepts a key. */
-export const isValid = ({ expiresAt }: WalletKey, now: UnixSeconds): boolean => expiresAt === null || now < expiresAt;
+/** Whether one of the keys opens a wallet, and the exchange still accepts it. */
+export const hasValidKey = (keys: readonly WalletKey[], { exchange, slot }: Wallet, now: UnixSeconds): boolean =>
+  keys.some((key) => key.exchange === exchange && key.slot === slot && (key.expiresAt === null || now < key.expiresAt));

@@ -250,6 +250,7 @@ export function createPendings(options: PendingOptions) {
     /** Trades a signal now, at any price. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
+      // Decided now, like an order by hand.
       trade({ ...pending, madeAt: undefined, targetsSince: undefined });
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };

@@ -22,10 +22,7 @@ export function heldNote(
 ): string | null {
   const coin = pairName(order.pair).base;
   if (!positions) return translate('orderPanel.maybeHeld', { coin });
-  const held = heldPosition(
-    positions.filter(({ settling }) => !settling),
-    order,
-  );
+  const held = heldPosition(positions, order);
   if (!held) return null;
   const note = translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin });
   return liquidation ? `${note} ${translate('orderPanel.heldLiquidation', { price: formatPrice(liquidation) })}` : note;

@@ -139,7 +139,7 @@ function FreeMarginRow({ bot }: { readonly bot: GridBot | DcaBot }) {
   );
 }
 
-/** Only for bots on the account that new ones use, which is the one that the service reports on. */
+/** Hidden for bots on another account than new ones use, because the service reports only on that one. */
 function GlobalCapitalRow({ bot }: { readonly bot: GridBot }) {
   const t = useTranslate();
   const isElsewhere = useBotAccounts()(bot) !== null;

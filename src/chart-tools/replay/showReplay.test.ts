@@ -18,7 +18,7 @@ const historyOf = (tf: TimeframeCode, count: number): ReplayHistory => ({
   })),
 });
 
-/** Gives the range that a chart of the replay was last told to show. */
+/** Opens a chart on the replay, and returns a function that reads its range. */
 function openChart(followed?: ReplayHistory) {
   let range: BarRange | null = null;
   const view = { range: () => range, show: (next: BarRange) => (range = next), onMove: () => () => {} };

@@ -5,7 +5,7 @@ import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 import { sideWord } from './sideWord';
 
-/** Lines of a position. While it is being opened, it may have no entry price, and nobody knows whether it will be open. */
+/** Lines of a position. A provisional one may have no entry price, and gets a "?", since its order may have failed. */
 export function positionLines(position: PositionRow, palette: ChartPalette): readonly PriceLine[] {
   const { id, direction, entry_price, sl_price: sl, tp_price, liq_price: liq, settling } = position;
   const tps = position.tps?.length > 0 ? position.tps : [tp_price];

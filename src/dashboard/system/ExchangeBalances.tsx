@@ -19,8 +19,7 @@ export function ExchangeBalances() {
   const answer = useServiceQuery(equitySummaryQuery());
   // `keyMode` only reads the keys, so this renders again when they change.
   useServiceQuery(credentialsQuery());
-  const modeOf = (exchange: string, slot: string | null) =>
-    keyMode(exchange, 'bot', slot === 'bot' ? 'bot' : 'single_or_manual');
+  const modeOf = (exchange: string, slot: string | null) => keyMode(exchange, slot === 'bot' ? 'bot' : 'user');
   // Without an exchange key the query does not run.
   const hasNoKey = useLiveValue(tradingAccess) === 'none';
   const rows = answer.data && balanceRows(answer.data.per_exchange_slot);

@@ -4,7 +4,7 @@ import { dcaCapitalInUse } from './dcaCapitalInUse';
 /** Allows for rounding in the invested amount. */
 const TOLERANCE = 1.000001;
 
-/** Whether the capital lock of a bot that buys during a deal has no room for another buy before the deal ends. */
+/** Whether the capital lock prevents the next scheduled buy of an open deal. With `cycleMode` a deal has none. */
 export function isDcaSpent(bot: DcaBot): boolean {
   const used = dcaCapitalInUse(bot);
   const { capitalLock, amountPerBuy, cycleMode } = bot;

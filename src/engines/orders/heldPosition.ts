@@ -6,11 +6,15 @@ type Place = Pick<Position, 'pair' | 'exchange' | 'direction'>;
 
 /**
  * The position that a manual order, signal or zone adds to: the exchange keeps one leverage, one stop and one set of
- * targets for both.
+ * targets for both. A provisional position doesn't count.
  */
-export const heldPosition = <Held extends Position>(positions: readonly Held[], order: Place): Held | undefined =>
+export const heldPosition = <Held extends Position & { readonly settling?: boolean }>(
+  positions: readonly Held[],
+  order: Place,
+): Held | undefined =>
   positions.find(
     (each) =>
+      !each.settling &&
       each.source === 'MANUAL' &&
       each.pair === order.pair &&
       each.direction === order.direction &&

@@ -71,7 +71,8 @@ export function orderAmounts(
   const cap = caps.length > 0 ? Math.min(...caps) : null;
   const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
 
-  // The position that the order joins gets its leverage too, and then binds more margin or less.
+  // The position that the order joins gets its leverage too, and then binds more margin or less. Its present leverage
+  // follows from its liquidation price, unless that depends on the whole balance.
   const isIsolated = preview?.answer.liq_basis !== 'balance-aware';
   const heldLeverage = (held && isIsolated && leverageOf(held, terms.mmr)) || leverage;
   const freed = heldQty * (numberOrNull(held?.entry_price) ?? 0) * (1 / heldLeverage - 1 / leverage);

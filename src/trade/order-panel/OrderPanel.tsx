@@ -78,7 +78,7 @@ export function OrderPanel(props: OrderPanelProps) {
   };
 
   function chooseDirection(direction: Direction): void {
-    // Lets go of a detected zone, whose direction would come back with it.
+    // A saved zone would set its own direction again when the panel is next opened.
     zonaStepDraftStore.getState().clear();
     setDir(direction);
   }

@@ -13,7 +13,7 @@ import { ChartTradeBar } from './ChartTradeBar';
 const pair = 'BTCUSDT';
 const lines = { pair, dir: 'long', entry: 64_000, sl: 63_000, tps: [], liq: null } as const;
 
-test('the bar names the position that its order joins, and sends none while the chart shows a signal, or to an exchange that was chosen since', async () => {
+test('the bar names the position that its order joins, and sends no order while the chart shows a signal, or to an exchange that was chosen since', async () => {
   stubService({});
   const held = { ...samplePosition, pair, exchange: 'bybit', source: 'MANUAL', direction: 'long', qty: '0.3' } as const;
   queryClient.setQueryData(positionsQuery().queryKey, [held]);

@@ -42,12 +42,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const order = summary?.pair === pair && summary.direction === dir ? summary : null;
   const canSend = Boolean(order?.isReady && !order.isSending);
   const positions = useServiceQuery(positionsQuery()).data ?? [];
-  const held =
-    order &&
-    heldPosition(
-      positions.filter(({ settling }) => !settling),
-      order,
-    );
+  const held = order && heldPosition(positions, order);
   const joins =
     held && t('chartTradeBar.joins', { qty: toDecimalText(Number(held.qty)), coin: pairName(held.pair).base });
   const remark = order?.reason ?? joins;

@@ -33,7 +33,7 @@ export function useOrderTerms(): OrderTerms {
     risk: riskOf(own),
     leverage: own?.default_leverage ?? USUAL_LEVERAGE,
     ceiling: own?.safety_max_leverage ?? null,
-    positions: positions.filter(({ settling }) => !settling),
+    positions,
     waitsFor: waitsFor(),
   };
 }
