@@ -78,7 +78,7 @@ export const saveCredentialMutation = defineMutation({
   },
   isSecret: true,
   succeeded: reportVerdict,
-  invalidates: [['credentials'], ['profile'], ['markets']],
+  invalidates: [['credentials'], ['profile'], ['markets'], ['strategies']],
   changedNothing: ({ verdict }) => verdict !== 'ok',
   reauth: 'aksiBersama.reauthSimpanApiCredential',
   failure: 'aksiBersama.gagalSimpanCredential',
@@ -115,7 +115,7 @@ export const deleteCredentialMutation = defineMutation({
     if (deleted) toast.success(actionText('aksiBersama.credentialDihapus', names));
     else toast.info(actionText('aksiBersama.credentialTidakAda', names));
   },
-  invalidates: [['credentials']],
+  invalidates: [['credentials'], ['strategies']],
   reauth: 'aksiBersama.reauthHapusApiCredential',
   failure: 'aksiBersama.gagalHapusCredential',
 });
@@ -129,7 +129,7 @@ function reportTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult):
 export const testCredentialMutation = defineMutation({
   request: testApiKey,
   succeeded: reportTest,
-  invalidates: [['credentials']],
+  invalidates: [['credentials'], ['strategies']],
   changedNothing: ({ ok }) => !ok,
   failure: 'aksiBersama.gagalTestApiKey',
 });
