@@ -13,6 +13,7 @@ import { createPaperBots } from './bots/createPaperBots';
 import { createPaperLab } from './bots/createPaperLab';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
+import type { OwnLimits } from './exchange/tradingBrake';
 import { walletKeys } from './exchange/walletKeys';
 import { createJournal } from './journal/createJournal';
 import { createInbox } from './notices/createInbox';
@@ -77,13 +78,19 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     });
     const botControl = createBotControl();
     const offset = () => zoneOffset(people.get(user).preferences.timezone, prices.now());
+    let { risk } = people.get(user);
+    let changedAt: UnixSeconds | undefined;
+    function limits(): OwnLimits {
+      if (people.get(user).risk !== risk) [risk, changedAt] = [people.get(user).risk, prices.now()];
+      return { risk, offset, changedAt };
+    }
     const account = createAccount({
       prices,
       since: past?.account ?? start,
       keys: () => walletKeys(people.get(user).credentials),
       fillSeconds: () => fillSeconds,
       checkAllowed: botControl.checkAllowed,
-      limits: () => ({ risk: people.get(user).risk, offset }),
+      limits,
       tell: tellUser,
       notify: (notice, at) => inbox.add(notice, toMs(at)),
     });

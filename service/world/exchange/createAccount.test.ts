@@ -331,6 +331,13 @@ test('a daily loss limit holds until tomorrow, also if another position has won 
   expect(() => account.place({ ...eth, qty: '0.1' })).not.toThrow();
 });
 
+test('an order with more leverage than the position that it joins has no more balance than others', () => {
+  const { account } = startAt(100_000);
+  account.place({ ...marketOrder, qty: '0.09', leverage: 1, sl_price: '90000' });
+  const order = { ...marketOrder, qty: '0.05', leverage: 2, sl_price: '95000' } as const;
+  expect(() => account.place(order)).toThrow(refusal('ORDER_REJECTED', {}, 'Saldo tersedia'));
+});
+
 test('a limit that is moved beyond the market is filled at the market price, not at its own', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });

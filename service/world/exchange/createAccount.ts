@@ -103,7 +103,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     book.positions().find((each) => isJoinedBy(each, order));
 
   /**
-   * Balance that an order can use. The position that it joins gets its leverage, and then binds more margin or less.
+   * Balance that an order can use. The position that it joins gets its leverage, and binds more margin if that is lower.
    * That doesn't count for a signal or zone that has waited, which has a `decidedAt`.
    */
   function freeFor(
@@ -113,7 +113,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     const free = freeOf(order.wallet, gone);
     const joined = positionJoinedBy(order);
     if (!joined || order.decidedAt !== undefined) return free;
-    return BigNumber.max(free.plus(marginOf(joined)).minus(marginOf({ ...joined, leverage: order.leverage })), 0);
+    const added = marginOf({ ...joined, leverage: order.leverage }).minus(marginOf(joined));
+    return BigNumber.max(free.minus(BigNumber.max(added, 0)), 0);
   }
 
   /**

@@ -12,6 +12,8 @@ import type { PlacedOrder } from './PlacedOrder';
 /** A user's own trading limits, and the time zone in which their days begin. */
 export interface OwnLimits {
   readonly risk: RiskOverrides;
+  /** Time at which they were last changed. */
+  readonly changedAt?: UnixSeconds;
   /** Seconds that their time zone is ahead of UTC. */
   readonly offset: () => UnixSeconds;
 }
@@ -29,14 +31,15 @@ interface Wish {
 const SESSION = DAY / 3;
 
 /**
- * Largest loss and profit that the trades closed between two moments had reached together, in percent of the balance
- * before. A limit that was reached once holds until the end of the day or session.
+ * Largest loss and profit that the trades closed between two moments have reached together since the limits were set, in
+ * percent of the balance before. A limit that was reached once holds until the end of the day or session.
  */
-export function reachedPct(book: Book, since: UnixSeconds, until: UnixSeconds) {
-  let earned = new BigNumber(0);
+export function reachedPct(book: Book, since: UnixSeconds, until: UnixSeconds, changedAt: UnixSeconds = 0) {
+  const trades = book.trades().filter(({ closedAt }) => since <= closedAt && closedAt <= until);
+  let earned = sumOf(trades.filter(({ closedAt }) => closedAt < changedAt).map(({ pnl }) => pnl));
   let [lowest, highest] = [earned, earned];
-  for (const { closedAt, pnl } of book.trades()) {
-    if (closedAt < since || closedAt > until) continue;
+  for (const { closedAt, pnl } of trades) {
+    if (closedAt < changedAt) continue;
     earned = earned.plus(pnl);
     lowest = BigNumber.min(lowest, earned);
     highest = BigNumber.max(highest, earned);
@@ -50,7 +53,12 @@ export function reachedPct(book: Book, since: UnixSeconds, until: UnixSeconds) {
  * The limit of their own that keeps a user from trading now, as a text; null if there is none. Buys of grid and DCA
  * bots count neither as trades of the day nor for the pause between entries.
  */
-export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): Words | null {
+export function tradingBrake(
+  book: Book,
+  now: UnixSeconds,
+  { risk, offset, changedAt }: OwnLimits,
+  wish: Wish,
+): Words | null {
   const counted = () => book.trades().filter(isCounted);
   const midnight = () => now - ((now + offset()) % DAY);
   const session = () => now - (now % SESSION);
@@ -93,11 +101,11 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const isByBot = wish.source === 'GRID' || wish.source === 'DCA';
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
-  if (reaches(risk.safety_daily_loss_pct, () => reachedPct(book, midnight(), now).loss))
+  if (reaches(risk.safety_daily_loss_pct, () => reachedPct(book, midnight(), now, changedAt).loss))
     return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
-  if (reaches(risk.safety_session_loss_pct, () => reachedPct(book, session(), now).loss))
+  if (reaches(risk.safety_session_loss_pct, () => reachedPct(book, session(), now, changedAt).loss))
     return { id: 'Batas rugi sesi ini tercapai.', en: 'Your loss limit for this session is reached.' };
-  if (reaches(risk.safety_daily_profit_pct, () => reachedPct(book, midnight(), now).profit))
+  if (reaches(risk.safety_daily_profit_pct, () => reachedPct(book, midnight(), now, changedAt).profit))
     return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
   if (reaches(risk.safety_trailing_equity_pct, fallPct))
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };

@@ -56,11 +56,11 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
   }
 
   function checkDay(at: UnixSeconds): void {
-    const { risk, offset } = limits();
+    const { risk, offset, changedAt } = limits();
     const limit = risk.safety_daily_loss_pct;
     if (!limit) return;
     const midnight = at - ((at + offset()) % DAY);
-    const { loss: lost } = reachedPct(book, midnight, at);
+    const { loss: lost } = reachedPct(book, midnight, at, changedAt);
     if (lost < limit || !isNews('daily_loss', midnight, limit)) return;
     tell(
       'daily_loss',

@@ -22,14 +22,14 @@ export interface OrderAmounts {
   readonly wholeQty: number;
   /** Smallest difference between two quantities; null while unknown. */
   readonly step: number | null;
-  /** Balance that the order can use, once its leverage has changed the margin of the position that it joins. */
+  /** Balance that the order can use, less what a lower leverage adds to the margin of the position that it joins. */
   readonly free: number | null;
   /** Part of `roundedQty` that balance and exchange allow today. */
   readonly allowedQty: number;
   readonly leverage: number;
   readonly leverageCap: number | null;
   readonly notional: number | null;
-  /** Margin that the order takes from the balance; 0 if its leverage frees more of the position that it joins. */
+  /** Margin of the order, with what a lower leverage adds to that of the position that it joins. */
   readonly margin: number | null;
   /** Loss at the stop, or the margin of the whole position if the liquidation comes first. */
   readonly riskUsd: number | null;
@@ -71,14 +71,15 @@ export function orderAmounts(
   const cap = caps.length > 0 ? Math.min(...caps) : null;
   const leverage = Math.min(terms.leverage, cap ?? terms.leverage);
 
-  // The position that the order joins gets its leverage too, and then binds more margin or less. Its present leverage
+  // The position that the order joins gets its leverage too, and binds more margin if that is lower. Its present leverage
   // follows from its liquidation price, unless that depends on the whole balance.
   const isIsolated = preview?.answer.liq_basis !== 'balance-aware';
   const heldLeverage = (held && isIsolated && leverageOf(held, terms.mmr)) || leverage;
-  const freed = heldQty * (numberOrNull(held?.entry_price) ?? 0) * (1 / heldLeverage - 1 / leverage);
+  const heldValue = heldQty * (numberOrNull(held?.entry_price) ?? 0);
+  const added = Math.max(0, heldValue / leverage - heldValue / heldLeverage);
   // The service sizes a waiting signal or zone by the free balance alone.
   const isSizedLater = mostShare !== undefined && type === 'limit';
-  const free = balance === null ? null : Math.max(0, balance + (isSizedLater ? 0 : freed));
+  const free = balance === null ? null : Math.max(0, balance - (isSizedLater ? 0 : added));
 
   // The opening fee is paid from the same balance.
   const costOfOne = entry * (1 / leverage / (mostShare ?? 1) + (mostShare ? 0 : (feeRate ?? 0) / 2));
@@ -93,7 +94,7 @@ export function orderAmounts(
   }
 
   const notional = positive(roundedQty * entry);
-  const margin = notional === null ? null : Math.max(0, notional / leverage - freed);
+  const margin = notional === null ? null : notional / leverage + added;
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
   // Without a stop, the loss of a typed quantity is unknown.
   const isTyped = !size.isAuto && size.qty !== null;

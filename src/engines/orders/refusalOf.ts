@@ -76,11 +76,13 @@ export function belowLeast(preview: OrderPreview, price: number): Reason {
 
 /** Why exchange or balance don't allow the order's size or leverage, or null. */
 export function shortfallOf(direction: Direction, entry: number, amounts: OrderAmounts): Reason | null {
-  const { preview, roundedQty, allowedQty } = amounts;
+  const { preview, roundedQty, allowedQty, free, margin, notional, leverage } = amounts;
   if (preview?.below_min) return belowLeast(preview, entry);
   if (isStopBehindLiquidation(direction, entry, numberOrNull(preview?.estimated_liq_price)))
     return { key: 'orderPanel.liquidatedAtOnce' };
-  return allowedQty < roundedQty ? { key: 'orderPanel.marginExceedsBalance' } : null;
+  if (allowedQty >= roundedQty) return null;
+  const isOfHeld = free === 0 && Number(margin) > Number(notional) / leverage;
+  return { key: isOfHeld ? 'orderPanel.heldMarginExceedsBalance' : 'orderPanel.marginExceedsBalance' };
 }
 
 /** Warns if an automatic target has less reward to risk than the service advises. */
