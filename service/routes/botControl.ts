@@ -45,7 +45,7 @@ export const botControlRoutes = (world: World): Routes => ({
   'GET /strategies/symbol-usage': ({ caller, query }) => {
     const { account } = world.of(caller.id);
     const pair = pairNamed(query.symbol, query.exchange);
-    // Trades on the other account don't keep a new bot from the pair.
+    // A new bot is refused only because of trades on its own account.
     const wallet = botWalletOn(account, pair.exchange);
     const rivals = account.activities().filter((each) => each.pair === pair && each.wallet === wallet);
     return {

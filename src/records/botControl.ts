@@ -34,7 +34,7 @@ export interface HaltedStrategy {
   readonly halted_at: UnixSeconds | null;
 }
 
-/** Who already trades a pair on the account that new bots use: the user, a DCA bot, a grid bot. */
+/** Rivals of a new bot on its pair and account: the user, a DCA bot, a grid bot. */
 export interface SymbolUsage {
   readonly manual_open: boolean;
   readonly dca_active: boolean;

@@ -138,7 +138,7 @@ function contradictions(seed: number): readonly string[] | null {
   const [waiting] = pendings.list();
   goTo(waiting ? Number(fall === 1 ? waiting.zone_high : waiting.zone_low) : order.entry);
   if (waiting?.wick_filter) {
-    // It opens after the price has left the band again, farther from the stop than planned.
+    // With a wick filter, orders open after the price has left the band again, farther from the stop than planned.
     goTo(prices.priceOf(pair) + Math.abs(way) * side * random());
     wait(900);
     pendings.advance(prices.now());
@@ -174,7 +174,7 @@ function contradictions(seed: number): readonly string[] | null {
 
   if (waiting?.wick_filter) {
     if (targets.length === 0) compare('end', order.stop, end, room);
-    // Its size is calculated when it opens, so it may lose less.
+    // The service calculates the size when the order opens, so the loss may be smaller.
     compare(
       'loss',
       Math.min(Number(order.riskUsd), -own),

@@ -103,8 +103,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     book.positions().find((each) => isJoinedBy(each, order));
 
   /**
-   * Balance that an order can use. The position that it joins gets its leverage, and binds more margin if that is lower.
-   * That doesn't count for a signal or zone that has waited, which has a `decidedAt`.
+   * Balance that an order can use. A lower leverage also applies to the position that the order joins, and raises its
+   * margin. Orders with a `decidedAt`, signals and zones that have waited, ignore that margin.
    */
   function freeFor(
     order: Pick<PlacedOrder, 'pair' | 'wallet' | 'source' | 'direction' | 'leverage'> & Pick<OrderOrigin, 'decidedAt'>,

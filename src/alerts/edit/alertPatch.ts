@@ -22,7 +22,7 @@ export interface AlertEdit {
 
 export function editOf(alert: Alert): AlertEdit {
   const { type, expires_at, tf } = alert;
-  // An end that has passed would be refused.
+  // The service refuses an expiry in the past.
   const isOver = alert.expiry_mode === 'at' && (expires_at ?? 0) <= toSeconds(serviceNow());
   const mode = isOver ? 'default' : alert.expiry_mode;
   return {

@@ -153,7 +153,7 @@ export function BotHead(props: BotHeadProps) {
       return isPeriod(label) ? `every ${label}` : label;
     }
     const { restingCount: resting, gridCount, trailingDownLevels } = bot;
-    // Levels above the range get their orders only once the price is there.
+    // Levels above the range have no orders until the price reaches them.
     const total = Math.max(resting ?? 0, gridCount + (trailingDownLevels ?? 0));
     const orders = resting === null ? '' : ` · ${t('botDetail.grid.restingCount', { resting, total })}`;
     return `${gridCount} grids${orders}`;

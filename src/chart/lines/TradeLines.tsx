@@ -1,6 +1,7 @@
-import { useMemo, useSyncExternalStore } from 'react';
+import { useMemo } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
+import { useIsLive } from '#chart/useIsLive';
 import type { PriceLine } from '#charting/PriceLines';
 import { ordersQuery } from '#core/data/trading/orders';
 import { positionsQuery } from '#core/data/trading/positions';
@@ -20,9 +21,9 @@ export function TradeLines() {
 const NO_LINES: readonly PriceLine[] = [];
 
 function OwnLines() {
-  const { host, pair, exchange, palette } = useChartScene();
+  const { pair, exchange, palette } = useChartScene();
   // Current prices would show a trader what happens next in a replay.
-  const isLive = useSyncExternalStore(host.bars.onChange, () => host.bars.origin === 'live');
+  const isLive = useIsLive();
   const { sym } = pair;
   const { data: positions } = useServiceQuery(positionsQuery(exchange));
   const { data: orders } = useServiceQuery(ordersQuery('pending', exchange, sym));

@@ -5,7 +5,7 @@ import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 import { sideWord } from './sideWord';
 
-/** Lines of a resting order, or of one that may not have arrived. */
+/** Lines of a limit or trigger order. A provisional one gets a "?", since it may have failed. */
 export function orderLines(order: OrderRow, palette: ChartPalette): readonly PriceLine[] {
   const { id, type, direction, price, sl, tp1, tp2, tp3, settling } = order;
   const tps = order.tps?.length > 0 ? order.tps : [tp1, tp2, tp3];

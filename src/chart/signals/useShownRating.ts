@@ -1,6 +1,6 @@
-import { useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
+import { useIsLive } from '#chart/useIsLive';
 import { tvRatingQuery } from '#core/data/market';
 import { detectorPresetQuery } from '#core/data/zones';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -9,8 +9,8 @@ import type { TechnicalRating } from '#records/market';
 
 /** Technical rating of the pair on this timeframe; null in a replay, or if the user doesn't want it. */
 export function useShownRating(): TechnicalRating | null {
-  const { host, pair, code, exchange } = useChartScene();
-  const isLive = useSyncExternalStore(host.bars.onChange, () => host.bars.origin === 'live');
+  const { pair, code, exchange } = useChartScene();
+  const isLive = useIsLive();
   const isWanted = useStore(zoneAutoDetectStore, ({ tvOverlay }) => tvOverlay);
   const { data: preset } = useServiceQuery(detectorPresetQuery());
   const isOn = isLive && isWanted && preset?.tv_rating_enabled === true;

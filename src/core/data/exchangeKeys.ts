@@ -129,7 +129,7 @@ function reportTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult):
 export const testCredentialMutation = defineMutation({
   request: testApiKey,
   succeeded: reportTest,
-  invalidates: [['credentials'], ['strategies']],
+  invalidates: [['credentials']],
   changedNothing: ({ ok }) => !ok,
   failure: 'aksiBersama.gagalTestApiKey',
 });

@@ -20,7 +20,7 @@ export interface ShownSignal {
   readonly shown: ShownTerms & { readonly price: number };
 }
 
-/** What else came of a pending signal: an entry that failed, and a signal that it has replaced. */
+/** Remarks on a saved signal: one of its entries has failed, or it has replaced another signal. Empty without any. */
 export function signalRemarks({ result }: ManualSignalResult, { split_entries: isSplit }: ManualSignalRequest): string {
   const [fault] = result?.errors ?? [];
   const hasReplaced = [result, ...(result?.legs ?? [])].some((each) => (each?.replaced ?? []).length > 0);

@@ -4,7 +4,7 @@ import { checkGridPortfolio, getGridMinSpec, suggestGridRange } from '#core/api/
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 
-/** Who already trades a pair on the account that a new bot would use. Refetched on focus, as it may end elsewhere. */
+/** Rivals of a new bot on its pair. Refetched on focus, because the user may close a position in another window. */
 export const symbolUsageQuery = (exchange: string, symbol: string) =>
   defineQuery({
     key: ['strategies', 'usage', exchange, symbol],

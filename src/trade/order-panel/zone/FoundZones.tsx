@@ -22,7 +22,7 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
   const { sym } = detectPair;
   const { request, zones } = useFoundZones(sym, form.zonaTF);
   const { price } = useLivePrice(panel.pair, panel.desk.exchange);
-  // A change of the panel's direction lets go of the zone.
+  // Choosing the other direction deselects the zone.
   const chosenId = form.detectDir === panel.dir ? form.detectZoneId : null;
 
   /** Takes over the zone's terms once. Later changes by the user stay, even if the zones are refetched. */
