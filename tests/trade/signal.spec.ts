@@ -31,7 +31,7 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   await openSignals(page, service);
   await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31\nTP2 32');
   await expect(field(page, 'Entry')).toHaveValue('29');
-  await expect(orderPanel(page).locator('.kv', { hasText: 'Triggers at' })).toContainText('28.7500 – 29.0000');
+  await expect(orderPanel(page).locator('.kv', { hasText: 'Waits for' })).toContainText('28.7500 – 29.0000');
   await button(page, 'Wick ON').click();
   const warning = orderPanel(page).getByText('The order won’t wait');
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 28.9 });

@@ -20,7 +20,7 @@ export interface ConfigRow {
 
 const whole = (amount: number) => formatDecimals(amount, 0);
 
-/** "Daily $40", "Daily 2.0% equity" */
+/** "Daily $40", "Daily 2.0% of capital" */
 export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: GridBot | DcaBot): string =>
   dailyLossMode === 'pct' && dailyLossPct
     ? t('botDetail.config.grid.dailyPct', { pct: formatDecimals(dailyLossPct, 1) })

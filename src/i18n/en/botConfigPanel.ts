@@ -6,7 +6,8 @@ export const botConfigPanel = {
   riskProfileTitle: 'Risk profile',
   riskProfileSub: 'How much one trade may lose',
   riskPresetLabel: 'Risk per trade',
-  riskPresetHelp: 'The most of your balance that is lost when the stop loss of one trade is hit.',
+  riskPresetHelp:
+    'The part of your free balance that one trade loses at its stop loss. A quantity that you enter yourself can lose more.',
   presetConservativeName: 'Conservative',
   presetConservativeDesc: '2% a trade',
   presetBalancedName: 'Balanced',

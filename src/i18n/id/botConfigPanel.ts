@@ -6,7 +6,8 @@ export const botConfigPanel = {
   riskProfileTitle: 'Profil risiko',
   riskProfileSub: 'Berapa yang boleh hilang dalam satu trade',
   riskPresetLabel: 'Risiko per trade',
-  riskPresetHelp: 'Bagian dari saldo yang paling banyak hilang kalau stop loss satu trade kena.',
+  riskPresetHelp:
+    'Bagian saldo bebas yang hilang kalau stop loss satu trade kena. Jumlah yang kamu isi sendiri bisa rugi lebih banyak.',
   presetConservativeName: 'Konservatif',
   presetConservativeDesc: '2% per trade',
   presetBalancedName: 'Seimbang',

@@ -19,7 +19,7 @@ export const config = {
       capitalLock: 'Capital lock',
     },
     grid: {
-      dailyPct: 'Daily {{pct}}% of equity',
+      dailyPct: 'Daily {{pct}}% of capital',
       strategyValue: '{{preset}} grid · {{count}} levels',
       spacingValue: '~${{amount}} per grid',
       entryArmed: 'waiting',

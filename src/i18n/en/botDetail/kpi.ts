@@ -50,9 +50,9 @@ export const kpi = {
       empty: 'Too few fills yet. The curve appears once the audit log has two.',
     },
     dca: {
-      head: 'Invested in total, per buy',
+      head: 'Invested in total, per entry',
       headShort: 'Invested in total',
-      empty: 'Too few buys yet. The curve appears after the second.',
+      empty: 'Too few entries yet. The curve appears after the second.',
     },
   },
 };

@@ -16,7 +16,7 @@ export const list = {
     currentValue: 'Current value',
     realizedPnl: 'Realised PnL',
     unrealizedPnl: 'Unrealised PnL',
-    totalBuys: 'Buys in open deals',
-    buysWeekMonth: 'Buys, week / month',
+    totalBuys: 'Entries in open deals',
+    buysWeekMonth: 'Entries, week / month',
   },
 };

@@ -27,11 +27,11 @@ export const advanced = {
   spacingArithNoTrailing: 'Only geometric grids follow the price.',
   autoCapLockNote: 'Automatic capital lock ${{lock}}: ${{capital}} and the levels that trail.',
   trailingDownSlLabel: 'Stop loss while trailing',
-  infoTrailingDownSl: 'It stays where it is, or moves down with the range.',
+  infoTrailingDownSl: 'It stays where it is, or moves down with the range. In a backtest it always stays.',
   trailingDownSlFixed: 'Fixed',
   trailingDownSlFollow: 'Follows',
   trailingDownFloorLabel: 'Floor price',
-  infoTrailingDownFloor: 'Below this price the grid stops following.',
+  infoTrailingDownFloor: 'Below this price the grid stops following. A backtest ignores it.',
   trailingDownFloorOff: 'No floor',
   allOff: 'Stop loss, take profit, entry trigger and trailing are off',
 };

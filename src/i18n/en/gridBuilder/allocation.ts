@@ -15,7 +15,7 @@ export const allocation = {
   liqDropSuffix: ', {{drop}}% lower',
   liqScenarioEarly: 'Liquidation comes after {{k}} of {{n}} levels have filled.',
   liqScenarioAll: 'Liquidation comes only after all {{n}} levels have filled.',
-  liqSlFirst: 'The stop loss at ${{sl}} acts first.',
+  liqSlFirst: 'As long as the bot isn’t paused, the stop loss at ${{sl}} acts first.',
   liqSlUnreachable: 'The stop loss at ${{sl}} is never reached: liquidation comes first.',
   liqTrailingNote: 'Levels that trail below the range are not counted.',
   leverageRiskWarn: '{{lev}}× leverage makes losses {{lev}} times as large, too.',

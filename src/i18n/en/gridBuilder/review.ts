@@ -1,7 +1,7 @@
 export const review = {
   portfolioCheck: 'Portfolio check',
   pfAccountEquity: 'Account equity ({{exchange}})',
-  pfActiveBots: 'Active bots',
+  pfActiveBots: 'Existing grid bots',
   pfNewBot: 'This bot',
   pfTotalAfter: 'Total after the start',
   pfNoCap: 'Maximum',
@@ -31,7 +31,7 @@ export const review = {
   confirmCircuitBreaker: 'Circuit breaker',
   confirmMaxDdAction: '{{pct}}% · {{action}}',
   confirmDailyLossLimit: 'Daily loss limit',
-  confirmDailyPct: '{{pct}}% of equity',
+  confirmDailyPct: '{{pct}}% of capital',
   confirmCapitalLockInfo: 'The most that this bot may hold. It follows the capital and the levels that trail.',
   confirmAdvanced: 'Advanced',
   confirmBacktestSummary: 'Backtest',

@@ -4,7 +4,7 @@ export const plan = {
     carryDismiss: 'Hide this plan',
     section1Title: 'Get ready',
     section1Sub: 'before the first trade',
-    section2Title: 'Know your setups',
+    section2Title: 'Know your playbooks',
     section2Sub: 'what you trade, and when',
     section3Title: 'Look back',
     section3Sub: 'after the last trade',

@@ -8,7 +8,7 @@ export const pretrading = {
     itemCapital: 'Risk for today set',
     itemRiskReset: 'Position limit reset',
     itemBias: 'Trend on 4h and 1d checked',
-    itemSetup: 'Setup rules read again',
+    itemSetup: 'Playbooks read again',
     itemYesterday: 'Yesterday’s journal read',
     readOnly: 'Can only be ticked on the day itself',
     loadError: 'This list could not be loaded, so nothing can be ticked yet.',

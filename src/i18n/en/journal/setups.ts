@@ -1,7 +1,7 @@
 export const setups = {
   setups: {
     title: 'Playbooks',
-    sub: 'your setups in writing',
+    sub: 'your rules in writing',
     create: 'New playbook',
     intro: 'Write down <b>when you trade and when you don’t</b>. The journal then shows whether it pays.',
     loading: 'Loading playbooks',

@@ -8,7 +8,7 @@ export const guide = {
   liqTitleUnavailable: 'The exchange gives too little data to work it out.',
   liqLabelIsolated: 'Liquidation (isolated)',
   liqTitleIsolated: 'Estimated with the margin of this position alone.',
-  breakEvenLabel: 'Break-even',
+  breakEvenLabel: 'Break-even incl. fees',
   minRrSourcePolicy: 'Minimum R:R',
   riskLabel: 'Risk',
   riskInclFees: 'Risk incl. fees',

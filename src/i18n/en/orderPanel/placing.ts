@@ -8,7 +8,7 @@ export const placing = {
   confirmCloseAria: 'Close the confirmation',
   confirmSideLabel: 'Side',
   tpAutoRrConfig: 'None',
-  confirmRiskReward: 'Risk : reward',
+  confirmRiskReward: 'Risk : reward, before fees',
   marketWarnTrade: 'The fill can differ a little from the price above, and the risk with it.',
   reauthMsgId: 'Sign in again to send the order.',
   reauthBtn: 'Sign in again',

@@ -15,7 +15,8 @@ export const zone = {
   zoneNeedsBand: 'Fill in both bounds first, the lower one below the upper one.',
   tpModeAria: 'TP mode',
   tpModeSplit: 'Split',
-  tpModeSplitHint: 'The position is closed step by step, at several targets.',
+  tpModeSplitHint:
+    'The position is closed step by step, at several targets, or all of it at TP1 if it is too small to split.',
   zonaSplitInfo: 'Each target closes a part of the position, so some profit is safe if the price turns.',
   zonaSplitInfoAria: 'What split is',
   tpModeFixed: 'Fixed',
@@ -59,7 +60,7 @@ export const zone = {
   showLabel: 'Show',
   detailArrow: 'zones →',
 
-  zoneDetailHint: 'Pick a zone to see it on the chart and place it.',
+  zoneDetailHint: 'Pick a zone to place it.',
   zoneNoneDetected: 'No zones on {{sym}} yet',
   zoneInsideBadge: 'Inside',
   zoneInsideMeta: 'inside the zone',

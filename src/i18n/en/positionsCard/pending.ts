@@ -53,6 +53,6 @@ export const pending = {
   confirmFieldTp: 'Take profit',
   confirmFieldNowPrice: 'Price now',
   confirmExecuteConsequence1: 'A market order is sent at once, without waiting for the price to come into the band.',
-  confirmExecuteConsequence2: 'The entry may differ from the plan, and the risk with it.',
+  confirmExecuteConsequence2: 'The entry may differ from the plan, and the size with it.',
   confirmExecuteLabel: 'Execute now',
 };

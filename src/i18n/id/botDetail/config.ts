@@ -19,7 +19,7 @@ export const config = {
       capitalLock: 'Capital lock',
     },
     grid: {
-      dailyPct: 'Daily {{pct}}% equity',
+      dailyPct: 'Daily {{pct}}% modal',
       strategyValue: '{{preset}} grid · {{count}} levels',
       spacingValue: '~${{amount}} per grid',
       entryArmed: 'menunggu',

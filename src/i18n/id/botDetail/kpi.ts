@@ -14,7 +14,7 @@ export const kpi = {
       netPctRoeTip: 'Terhadap margin yang dipakai, jadi sudah termasuk leverage',
       avgEntry: 'Avg entry',
       trades: 'Order terisi',
-      runtime: 'Umur',
+      runtime: 'Runtime',
     },
     dca: {
       invested: 'Modal masuk',
@@ -50,9 +50,9 @@ export const kpi = {
       empty: 'Belum cukup data fill. Kurva muncul setelah minimal 2 fill tercatat di audit log.',
     },
     dca: {
-      head: 'Invested kumulatif (per buy)',
+      head: 'Invested kumulatif (per entry)',
       headShort: 'Invested kumulatif',
-      empty: 'Belum cukup data. Kurva muncul setelah minimal 2 buy tercatat.',
+      empty: 'Belum cukup data. Kurva muncul setelah minimal 2 entry tercatat.',
     },
   },
 };

@@ -15,7 +15,7 @@ export const list = {
     currentValue: 'Nilai sekarang',
     realizedPnl: 'PnL terealisasi',
     unrealizedPnl: 'PnL berjalan',
-    totalBuys: 'Beli di deal terbuka',
-    buysWeekMonth: 'Beli, minggu / bulan',
+    totalBuys: 'Entry di deal terbuka',
+    buysWeekMonth: 'Entry, minggu / bulan',
   },
 };

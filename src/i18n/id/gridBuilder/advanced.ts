@@ -28,11 +28,11 @@ export const advanced = {
   spacingArithNoTrailing: 'Trailing hanya untuk jarak geometrik.',
   autoCapLockNote: 'Capital lock otomatis ${{lock}}: modal ${{capital}} ditambah level trailing.',
   trailingDownSlLabel: 'Stop loss saat trailing',
-  infoTrailingDownSl: 'Tetap di tempatnya, atau ikut turun bersama range.',
+  infoTrailingDownSl: 'Tetap di tempatnya, atau ikut turun bersama range. Dalam backtest selalu tetap.',
   trailingDownSlFixed: 'Tetap',
   trailingDownSlFollow: 'Ikut turun',
   trailingDownFloorLabel: 'Harga lantai',
-  infoTrailingDownFloor: 'Di bawah harga ini grid tidak ikut turun lagi.',
+  infoTrailingDownFloor: 'Di bawah harga ini grid tidak ikut turun lagi. Backtest mengabaikannya.',
   trailingDownFloorOff: 'Tanpa lantai',
   allOff: 'Stop loss, take profit, harga mulai, dan trailing tidak aktif',
 };

@@ -16,7 +16,7 @@ export const allocation = {
   liqDropSuffix: ', {{drop}}% lebih rendah',
   liqScenarioEarly: 'Likuidasi datang setelah {{k}} dari {{n}} level terisi.',
   liqScenarioAll: 'Likuidasi baru datang setelah semua {{n}} level terisi.',
-  liqSlFirst: 'Stop loss di ${{sl}} bekerja lebih dulu.',
+  liqSlFirst: 'Selama bot tidak dijeda, stop loss di ${{sl}} bekerja lebih dulu.',
   liqSlUnreachable: 'Stop loss di ${{sl}} tidak akan tercapai: likuidasi lebih dulu.',
   liqTrailingNote: 'Level trailing di bawah range belum dihitung.',
   leverageRiskWarn: 'Leverage {{lev}}× juga memperbesar rugi {{lev}} kali.',

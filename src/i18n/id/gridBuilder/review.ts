@@ -2,7 +2,7 @@
 export const review = {
   portfolioCheck: 'Cek portfolio',
   pfAccountEquity: 'Equity akun ({{exchange}})',
-  pfActiveBots: 'Bot aktif',
+  pfActiveBots: 'Grid bot yang ada',
   pfNewBot: 'Bot ini',
   pfTotalAfter: 'Total setelah start',
   pfNoCap: 'Maksimum',
@@ -32,7 +32,7 @@ export const review = {
   confirmCircuitBreaker: 'Circuit breaker',
   confirmMaxDdAction: '{{pct}}% · {{action}}',
   confirmDailyLossLimit: 'Batas rugi harian',
-  confirmDailyPct: '{{pct}}% equity',
+  confirmDailyPct: '{{pct}}% modal',
   confirmCapitalLockInfo: 'Modal terbesar yang boleh dipegang bot ini. Mengikuti modal dan level trailing.',
   confirmAdvanced: 'Lanjutan',
   confirmBacktestSummary: 'Backtest',

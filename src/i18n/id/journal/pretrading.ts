@@ -8,7 +8,7 @@ export const pretrading = {
     itemCapital: 'Risiko hari ini ditentukan',
     itemRiskReset: 'Batas posisi diatur ulang',
     itemBias: 'Tren 4 jam dan harian diperiksa',
-    itemSetup: 'Aturan setup dibaca lagi',
+    itemSetup: 'Playbook dibaca lagi',
     itemYesterday: 'Jurnal kemarin dibaca',
     readOnly: 'Hanya bisa dicentang pada harinya',
     loadError: 'Daftar ini tidak bisa dimuat, jadi belum bisa dicentang.',

@@ -1,7 +1,7 @@
 export const setups = {
   setups: {
     title: 'Playbook',
-    sub: 'setup-mu secara tertulis',
+    sub: 'aturanmu secara tertulis',
     create: 'Playbook baru',
     intro: 'Tulis <b>kapan kamu trading dan kapan tidak</b>. Jurnal lalu menunjukkan apakah itu menguntungkan.',
     loading: 'Memuat playbook',

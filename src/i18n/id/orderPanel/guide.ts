@@ -8,7 +8,7 @@ export const guide = {
   liqTitleUnavailable: 'Bursa tidak memberi cukup data untuk menghitungnya.',
   liqLabelIsolated: 'Likuidasi (isolated)',
   liqTitleIsolated: 'Perkiraan dengan margin posisi ini saja.',
-  breakEvenLabel: 'Titik impas',
+  breakEvenLabel: 'Titik impas termasuk biaya',
   minRrSourcePolicy: 'R:R minimum',
   riskLabel: 'Risiko',
   riskInclFees: 'Risiko termasuk biaya',

@@ -8,7 +8,7 @@ export const placing = {
   confirmCloseAria: 'Tutup konfirmasi',
   confirmSideLabel: 'Arah',
   tpAutoRrConfig: 'Tidak ada',
-  confirmRiskReward: 'Risiko : untung',
+  confirmRiskReward: 'Risiko : untung, sebelum biaya',
   marketWarnTrade: 'Harga eksekusi bisa sedikit berbeda dari harga di atas, dan risikonya ikut berubah.',
   reauthMsgId: 'Masuk lagi dulu untuk mengirim order.',
   reauthBtn: 'Masuk lagi',

@@ -16,7 +16,7 @@ export const zone = {
   zoneNeedsBand: 'Isi kedua batas dulu, yang bawah lebih kecil dari yang atas.',
   tpModeAria: 'TP mode',
   tpModeSplit: 'Split',
-  tpModeSplitHint: 'Posisi ditutup bertahap di beberapa target.',
+  tpModeSplitHint: 'Posisi ditutup bertahap di beberapa target, atau semuanya di TP1 kalau terlalu kecil untuk dibagi.',
   zonaSplitInfo: 'Setiap target menutup sebagian posisi, jadi sebagian untung sudah aman kalau harga berbalik.',
   zonaSplitInfoAria: 'Apa itu split',
   tpModeFixed: 'Fixed',
@@ -60,7 +60,7 @@ export const zone = {
   showLabel: 'Lihat',
   detailArrow: 'zona →',
 
-  zoneDetailHint: 'Pilih zona untuk melihatnya di chart dan memasangnya.',
+  zoneDetailHint: 'Pilih zona untuk memasangnya.',
   zoneNoneDetected: 'Belum ada zona di {{sym}}',
   zoneInsideBadge: 'Di dalam',
   zoneInsideMeta: 'di dalam zona',

@@ -54,6 +54,6 @@ export const pending = {
   confirmFieldTp: 'Take profit',
   confirmFieldNowPrice: 'Harga sekarang',
   confirmExecuteConsequence1: 'Order market langsung dikirim, tanpa menunggu harga masuk rentang.',
-  confirmExecuteConsequence2: 'Harga entry bisa berbeda dari rencana, dan risikonya ikut berubah.',
+  confirmExecuteConsequence2: 'Harga entry bisa berbeda dari rencana, dan ukurannya ikut berubah.',
   confirmExecuteLabel: 'Eksekusi sekarang',
 };
