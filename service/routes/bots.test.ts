@@ -158,6 +158,12 @@ test('a webhook message makes a DCA bot buy at once, as long as it runs', async 
   expect(await buys()).toBe(before + 2);
 });
 
+test('the portfolio check counts only the capital of a grid that follows the price', async () => {
+  await leap(150);
+  await ask('POST /grid/deploy', { ...grid, breaker: USUAL_GRID.breaker, trailing_up_levels: 4 });
+  expect((await ask('GET /grid/portfolio-check?exchange=bybit')).allocated_active_usd).toBe('1000.00');
+});
+
 test('a group pause stops the running bots of a side, and a group resume starts only those again', async () => {
   await leap(150);
   const ids: string[] = [];

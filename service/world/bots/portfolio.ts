@@ -27,13 +27,8 @@ function portfolioOf(account: Account, wallet: Wallet, kind: Bot['kind']) {
 export const botWalletOn = (account: Account, exchange: string): Wallet | undefined =>
   account.walletOn(exchangeNamed(exchange).id, 'GRID');
 
-/** Capital that a grid may use. The levels with which it follows the price need as much as the others. */
-function allocatedTo(bot: Bot): number {
-  if (bot.kind === 'dca') return 0;
-  const { capital, count, trailingUp, trailingDown } = bot.plan;
-  const wanted = capital * (1 + (trailingUp + trailingDown) / (count + 1));
-  return Math.min(wanted, bot.brakes.capital ?? wanted);
-}
+/** Capital of a grid, without the levels that it may add to follow the price. The builder announces the same sum. */
+const allocatedTo = (bot: Bot) => (bot.kind === 'grid' ? bot.plan.capital : 0);
 
 /** Margin that a DCA bot reserves: none until its deal begins. */
 const committedTo = (bot: Bot) => (bot.lots.length > 0 ? mostMargin(bot) : 0);
