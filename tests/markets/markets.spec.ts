@@ -102,6 +102,7 @@ test.describe('on a phone', () => {
     await page.goto('/?tab=Markets&sub=sentiment');
     await tile(page, 'ETH').tap();
     await expect(page.getByText('Ethereum · #2')).toBeVisible();
+    await expect(page.locator('.coin-figures')).toBeInViewport({ ratio: 1 });
     await expect(page).toHaveURL(/tab=Markets/);
     await restHand(page);
     await tile(page, 'ETH').tap();

@@ -1,4 +1,5 @@
 import { type FocusEvent, type KeyboardEvent, type MouseEvent, type PointerEvent, useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { classes } from '#ui/classes';
 import { HeatmapTile, roomOf } from './HeatmapTile';
 import type { Tile } from './heatmapTiles';
@@ -43,8 +44,11 @@ export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView,
     if (!tile) return;
     const isTap = event.detail > 0 && pointer.current !== 'mouse';
     // The first tap shows the coin's figures, the second one opens it.
-    if (isTap && tile !== chosen) onChoose(tile);
-    else onOpen(tile);
+    if (isTap && tile !== chosen) {
+      flushSync(() => onChoose(tile));
+      // On small screens the figures stand below the map.
+      document.querySelector('.heatmap > .coin-figures')?.scrollIntoView({ block: 'nearest' });
+    } else onOpen(tile);
   }
 
   function focus(event: FocusEvent): void {
