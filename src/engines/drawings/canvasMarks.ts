@@ -92,17 +92,32 @@ interface LineLabel {
   readonly color: string;
 }
 
-/** Draws figures at the left end of their lines. */
-export function drawLineLabels({ g, palette }: Sheet, x: number, labels: readonly LineLabel[]): void {
+/**
+ * Draws figures at the left end of their lines. Where the chart's edge or the last handle would hide some, they stand
+ * before the lines if there is room.
+ */
+export function drawLineLabels(
+  { g, palette, space }: Sheet,
+  from: number,
+  to: number,
+  lastHandle: number,
+  labels: readonly LineLabel[],
+): void {
+  if (to < 0 || from > space.width) return;
   // The font is monospaced.
   const signWidth = widthOf(g, FIGURE_FONT, '0');
+  const widest = Math.max(...labels.map(({ text }) => text.length)) * signWidth + 14;
+  const x = Math.max(0, from);
+  const isBefore = x + widest > Math.min(space.width, lastHandle) && x >= widest;
   g.font = FIGURE_FONT;
   g.textAlign = 'left';
   g.textBaseline = 'middle';
   for (const { text, y, color } of labels) {
+    const width = text.length * signWidth + 8;
+    const left = isBefore ? x - 2 - width : x + 2;
     g.fillStyle = labelGround(palette);
-    g.fillRect(x + 2, y - 8, text.length * signWidth + 8, 16);
+    g.fillRect(left, y - 8, width, 16);
     g.fillStyle = labelInk(color, palette);
-    g.fillText(text, x + 6, y);
+    g.fillText(text, left + 4, y);
   }
 }

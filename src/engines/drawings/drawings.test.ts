@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { drawLineLabels } from './canvasMarks';
 import type { Drawing } from './Drawing';
 import { isDrawing, pointsOf, withPoints } from './drawingPoints';
 import { FIB_DEFAULT_CONFIG, FIBEXT_DEFAULT_CONFIG, type FibConfig } from './fibConfig';
@@ -114,6 +115,27 @@ test('Fibonacci levels that extend to the edges can be picked there', () => {
   const drawing = drawnAt('fibonacci', ...DIAGONAL);
   expect(find(drawing, [10, 150])).toBe(false);
   expect(find(drawing, [10, 150], { ...FIB_DEFAULT_CONFIG, lineExtend: 'full' })).toBe(true);
+});
+
+test.each<[string, from: number, to: number, lastHandle: number, x: number | undefined]>([
+  ['at the left end', 100, 300, 300, 106],
+  ['before lines that are too short', 100, 160, 160, 34],
+  ['before lines at the chart’s edge', 350, 400, 500, 284],
+  ['at the left end without room before it', 50, 110, 110, 56],
+  ['at the edge for lines that begin beyond it', -50, 300, 300, 6],
+  ['nowhere for lines left of the chart', -150, -50, -50, undefined],
+  ['nowhere for lines right of the chart', 450, 550, 550, undefined],
+])('figures of lines stand %s', (_, from, to, lastHandle, x) => {
+  const drawn: number[] = [];
+  const g: CanvasRenderingContext2D = Object.create({
+    measureText: () => ({ width: 6 }),
+    fillRect() {},
+    fillText: (_: string, at: number) => drawn.push(at),
+  });
+  const palette = { line: '', preview: '', selected: '', handle: '', bg: '', isLight: false };
+  const sheet = { ...around(), palette, g };
+  drawLineLabels(sheet, from, to, lastHandle, [{ text: '0123456789', y: 10, color: '#ffffff' }]);
+  expect(drawn[0]).toBe(x);
 });
 
 test('an ellipse that is too flat to be seen can’t be picked', () => {

@@ -45,7 +45,7 @@ export function paintFibLevels(
     ]);
   }
   g.globalAlpha = 1;
-  if (config.showLabels) drawLineLabels(sheet, from, levels);
+  if (config.showLabels) drawLineLabels(sheet, from, to, Math.max(...xs), levels);
 }
 
 /** Draws the level lines without labels, while the last point follows the pointer. */

@@ -88,7 +88,7 @@ export const position: DrawingTool = {
       ];
       g.lineWidth = isSelected ? 2 : 1.5;
       for (const line of lines) drawLevel(g, left, right, line.y, line.color, line.dash);
-      drawLineLabels(sheet, left, lines);
+      drawLineLabels(sheet, left, right, right, lines);
       drawBadge(g, target.price >= entry.price, right, top);
     },
     preview({ g, space }, points) {
