@@ -6,7 +6,6 @@ export type People = ReturnType<typeof createPeople>;
 /** All users with their current data, kept in memory. */
 export function createPeople() {
   const byId = new Map<string, Person>();
-  let tellChange = (_user: string): void => {};
 
   function reset(): void {
     byId.clear();
@@ -34,12 +33,7 @@ export function createPeople() {
     add(person: Person): void {
       byId.set(person.profile.id, person);
     },
-    /** Sets the listener that is called before each change of a user. */
-    beforeChange(listener: typeof tellChange): void {
-      tellChange = listener;
-    },
     change(id: string, changes: Partial<Person>): Person {
-      tellChange(id);
       const changed = { ...get(id), ...changes };
       const { profile, totpKey, credentials } = changed;
       const key = credentials.find(({ exchange }) => exchange === profile.preferred_exchange);

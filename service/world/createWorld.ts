@@ -162,11 +162,6 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     return owned;
   }
 
-  // Catches up with the market first, because the old keys and limits counted until now.
-  people.beforeChange((user) => {
-    if (owners.has(user)) of(user);
-  });
-
   const ticks = setInterval(() => {
     for (const user of owners.keys()) of(user);
   }, TICK_MS);
