@@ -13,7 +13,7 @@ import { createPaperBots } from './bots/createPaperBots';
 import { createPaperLab } from './bots/createPaperLab';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
-import type { OwnLimits } from './exchange/tradingBrake';
+import { DAY_LIMITS, type OwnLimits } from './exchange/tradingBrake';
 import { walletKeys } from './exchange/walletKeys';
 import { createJournal } from './journal/createJournal';
 import { createInbox } from './notices/createInbox';
@@ -79,9 +79,11 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     const botControl = createBotControl();
     const offset = () => zoneOffset(people.get(user).preferences.timezone, prices.now());
     let { risk } = people.get(user);
-    let changedAt: UnixSeconds | undefined;
+    const changedAt: NonNullable<OwnLimits['changedAt']> = {};
     function limits(): OwnLimits {
-      if (people.get(user).risk !== risk) [risk, changedAt] = [people.get(user).risk, prices.now()];
+      const before = risk;
+      ({ risk } = people.get(user));
+      for (const limit of DAY_LIMITS) if (risk[limit] !== before[limit]) changedAt[limit] = prices.now();
       return { risk, offset, changedAt };
     }
     const account = createAccount({
@@ -116,6 +118,7 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
       account,
       inbox,
       offset,
+      limits,
       isPaused: botControl.isPaused,
       tell: tellUser,
       hasPast: user === 'trader',

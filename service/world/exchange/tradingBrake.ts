@@ -9,11 +9,14 @@ import type { Book } from './createBook';
 import { isOrdered, type PositionSource, type Wallet } from './OpenPosition';
 import type { PlacedOrder } from './PlacedOrder';
 
+/** Limits for the result of a day or session, which count from the result at their last change. */
+export const DAY_LIMITS = ['safety_daily_loss_pct', 'safety_session_loss_pct', 'safety_daily_profit_pct'] as const;
+
 /** A user's own trading limits, and the time zone in which their days begin. */
 export interface OwnLimits {
   readonly risk: RiskOverrides;
-  /** Time at which they were last changed. */
-  readonly changedAt?: UnixSeconds;
+  /** Time at which each limit was last changed. */
+  readonly changedAt?: Partial<Record<(typeof DAY_LIMITS)[number], UnixSeconds>>;
   /** Seconds that their time zone is ahead of UTC. */
   readonly offset: () => UnixSeconds;
 }
@@ -31,7 +34,7 @@ interface Wish {
 const SESSION = DAY / 3;
 
 /**
- * Largest loss and profit that the trades closed between two moments have reached together since the limits were set, in
+ * Largest loss and profit that the trades closed between two moments have reached together since the limit was set, in
  * percent of the balance before. A limit that was reached once holds until the end of the day or session.
  */
 export function reachedPct(book: Book, since: UnixSeconds, until: UnixSeconds, changedAt: UnixSeconds = 0) {
@@ -62,6 +65,8 @@ export function tradingBrake(
   const counted = () => book.trades().filter(isCounted);
   const midnight = () => now - ((now + offset()) % DAY);
   const session = () => now - (now % SESSION);
+  const reachedFor = (limit: (typeof DAY_LIMITS)[number], since: UnixSeconds) =>
+    reachedPct(book, since, now, changedAt?.[limit]);
 
   /** Drawdown of the wallet from its highest balance, in percent. */
   function fallPct(): number {
@@ -101,11 +106,11 @@ export function tradingBrake(
   const isByBot = wish.source === 'GRID' || wish.source === 'DCA';
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
-  if (reaches(risk.safety_daily_loss_pct, () => reachedPct(book, midnight(), now, changedAt).loss))
+  if (reaches(risk.safety_daily_loss_pct, () => reachedFor('safety_daily_loss_pct', midnight()).loss))
     return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
-  if (reaches(risk.safety_session_loss_pct, () => reachedPct(book, session(), now, changedAt).loss))
+  if (reaches(risk.safety_session_loss_pct, () => reachedFor('safety_session_loss_pct', session()).loss))
     return { id: 'Batas rugi sesi ini tercapai.', en: 'Your loss limit for this session is reached.' };
-  if (reaches(risk.safety_daily_profit_pct, () => reachedPct(book, midnight(), now, changedAt).profit))
+  if (reaches(risk.safety_daily_profit_pct, () => reachedFor('safety_daily_profit_pct', midnight()).profit))
     return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
   if (reaches(risk.safety_trailing_equity_pct, fallPct))
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };

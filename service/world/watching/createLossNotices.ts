@@ -60,7 +60,7 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
     const limit = risk.safety_daily_loss_pct;
     if (!limit) return;
     const midnight = at - ((at + offset()) % DAY);
-    const { loss: lost } = reachedPct(book, midnight, at, changedAt);
+    const { loss: lost } = reachedPct(book, midnight, at, changedAt?.safety_daily_loss_pct);
     if (lost < limit || !isNews('daily_loss', midnight, limit)) return;
     tell(
       'daily_loss',

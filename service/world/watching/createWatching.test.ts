@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { RiskOverrides } from '#records/risk';
 import { toMs, toSeconds } from '#records/units';
 import { createDetector } from '#service/market/createDetector';
 import { createNews } from '#service/news/createNews';
@@ -7,6 +8,7 @@ import { createPrices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
 import { createWorld } from '#service/world/createWorld';
+import { marketOrder } from '#service/world/exchange/testAccount';
 
 const BTC = pairNamed('BTCUSDT');
 const AT = Date.UTC(2026, 4, 14, 10, 37, 25);
@@ -27,9 +29,10 @@ function startWorld() {
   let at = AT;
   const told: string[] = [];
   const prices = createPrices(() => at);
+  const people = createPeople();
   const world = createWorld({
     prices,
-    people: createPeople(),
+    people,
     detector: createDetector(prices),
     news: createNews(prices, () => 'http://client.test'),
     tell: (_, { type }) => told.push(type),
@@ -40,7 +43,11 @@ function startWorld() {
     at += toMs(seconds);
     world.of('secure');
   }
-  return { prices, told, wait, ...world.of('secure') };
+  function setLimits(risk: RiskOverrides): void {
+    people.change('secure', { risk: { ...people.get('secure').risk, ...risk } });
+    wait(1);
+  }
+  return { prices, told, wait, setLimits, ...world.of('secure') };
 }
 
 const refusal = (status: number) => expect.objectContaining({ status });
@@ -109,4 +116,26 @@ test('a jump of the clock over days brings the same events and orders as many sm
   expect(atOnce.events.length).toBeGreaterThan(4);
   expect(atOnce.left).toBeLessThan(2);
   expect(run(600)).toEqual(atOnce);
+});
+
+test('a reached daily loss limit holds, and is told once, until it is changed itself', () => {
+  const { prices, wait, setLimits, account, inbox } = startWorld();
+  const buy = () => account.place({ ...marketOrder, qty: '0.2', sl_price: '93000' });
+  prices.setPrice(BTC, 100_000);
+  setLimits({ safety_daily_loss_pct: 1 });
+  buy();
+  wait(5);
+  const { id = '' } = account.positions({}).find(({ pair }) => pair === 'BTCUSDT') ?? {};
+  prices.setPrice(BTC, 94_000);
+  account.closePart(id, '0.1');
+  wait(5);
+  prices.setPrice(BTC, 106_000);
+  account.closePosition(id);
+  prices.setPrice(BTC, 100_000);
+  setLimits({ default_leverage: 5, safety_daily_profit_pct: 50 });
+  expect(buy).toThrow(refusal(400));
+  setLimits({ safety_daily_loss_pct: 2 });
+  expect(buy).not.toThrow();
+  const { items } = inbox.page({}, 10, 0, ({ en }) => en);
+  expect(items.filter(({ event_key }) => event_key === 'daily_loss')).toHaveLength(1);
 });

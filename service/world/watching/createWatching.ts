@@ -7,6 +7,7 @@ import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import type { Account } from '#service/world/exchange/createAccount';
 import { createSizedOrders } from '#service/world/exchange/createSizedOrders';
+import type { OwnLimits } from '#service/world/exchange/tradingBrake';
 import type { createInbox, Notice } from '#service/world/notices/createInbox';
 import { createAlertHistory } from './createAlertHistory';
 import { createAlerts } from './createAlerts';
@@ -28,6 +29,7 @@ interface WatchingOptions {
   readonly inbox: ReturnType<typeof createInbox>;
   /** Seconds that the user's time zone is ahead of UTC at the moment. */
   readonly offset: () => UnixSeconds;
+  readonly limits: () => OwnLimits;
   /** Whether trading is paused. */
   readonly isPaused: () => boolean;
   readonly tell: (event: { readonly type: string }) => void;
@@ -55,8 +57,7 @@ export function createWatching(options: WatchingOptions) {
   const orders = createSizedOrders({ prices, account });
   const pendings = createPendings({ prices, account, orders, exchange, riskPct, isPaused, notify, newId });
   const dailySummary = createDailySummary({ account, notify, since: now, offset });
-  const limits = () => ({ risk: people.get(user).risk, offset });
-  const lossNotices = createLossNotices({ account, limits, notify, since: now });
+  const lossNotices = createLossNotices({ account, limits: options.limits, notify, since: now });
 
   if (hasPast) watchForWeeks(prices, { alerts, zoneWatches, pendings, charts });
   return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, lossNotices, exchange };
