@@ -3,6 +3,7 @@ import type { OrderRequest } from '#records/trading';
 import { type BalanceSlot, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
+import { HOUR } from '#service/prices/timeframes';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Account, createAccount } from './createAccount';
@@ -32,7 +33,7 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
       ),
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},
-    limits: () => ({ risk, offset: () => 0 }),
+    limits: () => ({ risk, offset: () => 7 * HOUR }),
     tell: ({ type }) => events.push(type.replace('trade.lifecycle.', '')),
     notify: (notice) => notices.push(notice),
   });

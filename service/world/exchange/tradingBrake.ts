@@ -1,6 +1,6 @@
 import BigNumber from 'bignumber.js';
 import type { RiskOverrides } from '#records/risk';
-import type { UnixSeconds } from '#records/units';
+import { toMs, type UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
 import { DAY, MINUTE } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
@@ -68,6 +68,10 @@ export function tradingBrake(
   const reachedFor = (limit: (typeof DAY_LIMITS)[number], since: UnixSeconds) =>
     reachedPct(book, since, now, changedAt?.[limit]);
 
+  /** A time on the user's clock, rounded up to the minute. */
+  const clock = (at: UnixSeconds) =>
+    new Date(toMs(Math.ceil((at + offset()) / MINUTE) * MINUTE)).toISOString().slice(11, 16);
+
   /** Drawdown of the wallet from its highest balance, in percent. */
   function fallPct(): number {
     const peak = book.peakOf(wish.wallet);
@@ -89,37 +93,49 @@ export function tradingBrake(
       .length;
 
   /**
-   * Whether the user has to pause after `losses` losses in a row. If no length is set, the pause lasts for the rest of
-   * the session.
+   * End of the pause after `losses` losses in a row; 0 if there were none. If no length is set, the pause lasts for the
+   * rest of the session.
    */
-  function isResting(losses: number): boolean {
+  function restsUntil(losses: number): UnixSeconds {
     const last = counted().slice(-losses);
     const end = last.at(-1)?.closedAt ?? 0;
     const pause = risk.safety_streak_cooldown_min;
     const hasStreak = last.length === losses && last.every(({ pnl }) => pnl.lt(0));
-    return hasStreak && (pause ? now < end + pause * MINUTE : end >= session());
+    if (!hasStreak) return 0;
+    return pause ? end + pause * MINUTE : end - (end % SESSION) + SESSION;
   }
 
   const isSet = (limit: number | null | undefined): limit is number => typeof limit === 'number';
   const reaches = (limit: number | null | undefined, value: () => number) => isSet(limit) && value() >= limit;
   const cooldown = risk.safety_entry_cooldown_min;
   const isByBot = wish.source === 'GRID' || wish.source === 'DCA';
+  const streakPause = isSet(risk.safety_streak_n) ? restsUntil(risk.safety_streak_n) : 0;
+  const entryPause = isSet(cooldown) && !isByBot ? Math.max(0, ...entries()) + cooldown * MINUTE : 0;
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
   if (reaches(risk.safety_daily_loss_pct, () => reachedFor('safety_daily_loss_pct', midnight()).loss))
     return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
   if (reaches(risk.safety_session_loss_pct, () => reachedFor('safety_session_loss_pct', session()).loss))
-    return { id: 'Batas rugi sesi ini tercapai.', en: 'Your loss limit for this session is reached.' };
+    return {
+      id: `Batas rugi sesi ini tercapai. Sesi berikutnya mulai pukul ${clock(session() + SESSION)}.`,
+      en: `Your loss limit for this session is reached. The next one begins at ${clock(session() + SESSION)}.`,
+    };
   if (reaches(risk.safety_daily_profit_pct, () => reachedFor('safety_daily_profit_pct', midnight()).profit))
     return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
   if (reaches(risk.safety_trailing_equity_pct, fallPct))
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };
-  if (isSet(risk.safety_streak_n) && isResting(risk.safety_streak_n))
-    return { id: 'Jeda setelah rugi beruntun masih berjalan.', en: 'The pause after losses in a row is not over.' };
+  if (now < streakPause)
+    return {
+      id: `Jeda setelah rugi beruntun berlaku sampai pukul ${clock(streakPause)}.`,
+      en: `The pause after losses in a row lasts until ${clock(streakPause)}.`,
+    };
   if (wish.source === 'AUTO' && reaches(risk.max_trades_per_day, tradesToday))
     return { id: 'Jumlah trade hari ini sudah mencapai batasmu.', en: "Today's trades have reached your limit." };
-  if (!isByBot && isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE)
-    return { id: 'Jeda antar entry masih berjalan.', en: 'The pause between entries is not over.' };
+  if (now < entryPause)
+    return {
+      id: `Jeda antar entry berlaku sampai pukul ${clock(entryPause)}.`,
+      en: `The pause between entries lasts until ${clock(entryPause)}.`,
+    };
   if (isNewByHand && reaches(risk.max_pos_manual, heldByHand))
     return { id: 'Jumlah posisi manual sudah mencapai batasmu.', en: 'Your manual positions have reached your limit.' };
   if (risk.safety_news_pause && importantNewsAt(now))
