@@ -167,7 +167,8 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
 
     'earn-lab': lab,
     'earn-dca-paper-new': () => <DcaBuilder paperMode onClose={to('earn-lab')} />,
-    'earn-dca-acuan': () => (dcaDraft ? <DcaBuilder cloneFrom={dcaDraft} onClose={to('earn-lab')} /> : lab()),
+    'earn-dca-acuan': () =>
+      dcaDraft ? <DcaBuilder cloneFrom={dcaDraft} onClose={to('earn-lab')} onDeployed={to('earn-dca')} /> : lab(),
   };
   const isKnown = (name: string): name is BotsView => Object.hasOwn(views, name);
   // Two views can share a component. The key gives each its own state.

@@ -3,9 +3,10 @@ import { goTo } from '#base/address';
 import BotsScreen from '#bots/BotsScreen';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { queryClient } from '#core/query/queryClient';
+import { USUAL_DCA } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
-const { control, show, press, see, text } = screenTest();
+const { call, control, show, press, see, text } = screenTest();
 
 test.each([
   ['earn-grid-detail', 'Grid bots'],
@@ -39,4 +40,16 @@ test('the hub keeps space for the margin panel while the exchange keys load', as
   await see(() => expect(text()).toContain('Margin · BINANCE'));
   watch.disconnect();
   expect(isThere).not.toContain(false);
+});
+
+test('a bot deployed with the settings of a paper bot is shown in the list of live bots', async () => {
+  await call('POST /dca-paper/deploy', { ...USUAL_DCA, pair: 'DOTUSDT', stop_loss_pct: '5', paper_start_equity: '1000' });
+  goTo({ query: { tab: 'Bots', bview: 'earn-lab' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
+  await press('History');
+  await press('DOTUSDT bybitRunning');
+  await press('Use these settings DOTUSDT');
+  await press('Go on');
+  await press('Deploy DCA bot');
+  await see(() => expect(text()).toMatch(/^DCA bots.*DOTUSDT/));
 });

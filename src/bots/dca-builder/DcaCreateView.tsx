@@ -39,10 +39,11 @@ interface DcaCreateViewProps {
   /** See `DcaBuilderProps`. */
   readonly onExchange: ((exchange: string) => void) | undefined;
   readonly onClose: () => void;
+  readonly onDeployed: () => void;
 }
 
 /** Builder page for a new DCA bot, live or paper. */
-export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps) {
+export function DcaCreateView({ first, onExchange, onClose, onDeployed }: DcaCreateViewProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(DCA_FORM, first);
@@ -97,7 +98,7 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
       send={{
         label: t(pending ? 'dcaBuilder.deploying' : 'dcaBuilder.deployDcaBot'),
         isBusy: pending,
-        run: () => run(dcaDeployRequest(plan), { onSuccess: onClose }),
+        run: () => run(dcaDeployRequest(plan), { onSuccess: onDeployed }),
       }}
     >
       {!onExchange && (
