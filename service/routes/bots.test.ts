@@ -315,6 +315,8 @@ test('bots and their money stay on the account of their key, and come back with 
   await connect();
   expect(Number((await balances()).bot)).toBeCloseTo(5000, -2);
   expect(await isRunning()).toBe(true);
+  const joined = await ask('PATCH /profile/api-credentials/bybit/account-mode', { account_mode: 'shared' });
+  expect(joined.affected_bots).toEqual([{ creds_slot: null }]);
 });
 
 test('an expired key places no orders and bots, but positions can still be closed', async () => {
@@ -345,7 +347,7 @@ test('a bot keeps its wallet when the account is split, and has to end before th
   expect((await ask('GET /grid')).items).toMatchObject([{ account_slot: 'single_or_manual' }]);
   const { per_exchange_slot_free: split } = await ask('GET /profile/equity-summary');
   expect(Number(split.bybit.bot) + Number(split.bybit.manual)).toBeCloseTo(Number(shared.bybit.manual), 0);
-  expect(await slotsAfter('shared')).toEqual([{ creds_slot: null }]);
+  expect(await slotsAfter('shared')).toEqual([]);
   const joined = await equity();
   await ask('DELETE /profile/api-credentials/bybit/live');
   await slotsAfter('split');

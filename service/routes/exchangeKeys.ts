@@ -85,8 +85,9 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
       const credentials = people
         .get(caller.id)
         .credentials.map((key) => (key.exchange === path.exchange ? { ...key, account_mode } : key));
+      const affected_bots = boundBots(world.of(caller.id).account, path.exchange, account_mode);
       people.change(caller.id, { credentials });
-      return { affected_bots: boundBots(world.of(caller.id).account, path.exchange, account_mode) };
+      return { affected_bots };
     },
 
     'DELETE /profile/api-credentials/{exchange}/{mode}': ({ caller, path, query }) => {

@@ -52,9 +52,11 @@ export function ConnectKeyModal({ open, onClose, onSecondKey, onGuide, ...begin 
   const exchange = slug === undefined ? exchanges[0] : exchanges.find((each) => each.slug === slug);
   const ofExchange = stored?.filter((each) => each.exchange === exchange?.slug) ?? [];
   const replaced = ofExchange.find(({ slot_type = 'single_or_manual' }) => slot_type === slot);
-  // While the main key trades everything, an older key for bots is hidden, and the new one counts as a second key.
-  const isSecond =
-    (slot === 'bot' || !replaced) && ofExchange.some((each) => each !== replaced && each.account_mode !== 'split');
+  // While the main key trades everything, an older key for bots is hidden, and the new one counts as a second key. So
+  // does a key for bots while the stored keys are unknown, because it might never be used.
+  const isSecond = stored
+    ? (slot === 'bot' || !replaced) && ofExchange.some((each) => each !== replaced && each.account_mode !== 'split')
+    : slot === 'bot';
   const key = keyToSend(exchange, draft);
   const submit = () => {
     if (!key || pending) return;

@@ -34,7 +34,7 @@ async function countDependents({ exchange, slot_type }: Key) {
   };
 }
 
-/** Revokes a key. The question before names the positions and bots that depend on it. */
+/** Revokes a key. The question before names what depends on it. */
 export const revokeKeyMutation = {
   ...deleteCredentialMutation,
   async asks(key: Parameters<typeof deleteCredentialMutation.request>[1]): Promise<Question> {
@@ -42,9 +42,12 @@ export const revokeKeyMutation = {
     const dependents = Object.entries(await countDependents(key)).filter(([, count]) => count !== 0);
     return {
       title: `Revoke ${exchange.toUpperCase()} ${mode}${slot_type === 'bot' ? ' bot slot' : ''} credential?`,
-      consequences: dependents.map(([what, count]) =>
-        translate(`slotCard.${what}${count === undefined ? 'NotKnown' : 'Depend'}`, { count }),
-      ),
+      consequences: [
+        ...dependents.map(([what, count]) =>
+          translate(`slotCard.${what}${count === undefined ? 'NotKnown' : 'Depend'}`, { count }),
+        ),
+        translate('slotCard.accountHidden'),
+      ],
       confirmLabel: translate('slotCard.revoke'),
     };
   },

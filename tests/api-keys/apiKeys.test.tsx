@@ -120,8 +120,13 @@ test('while lists fail to load, a key can be connected and revoked, and the dial
   queryClient.removeQueries(credentialsQuery());
   await press('Connect new API key');
   await see(() => expect(dialog()).toContain('It is not known yet whether there is a key here already.'));
+  await press('🤖 Sub-account APIFor grid · dca');
   await typeKey('good-key-1');
   await see(() => expect(told()).toHaveLength(2));
+  await see(async () => {
+    const { per_exchange_slot } = await call('GET /profile/equity-summary');
+    expect(per_exchange_slot.bybit, 'the new key is used').toHaveProperty('bot');
+  });
 });
 
 test('a change to one key tells how many bots keep their old account', async () => {

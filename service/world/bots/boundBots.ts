@@ -3,8 +3,8 @@ import type { Account } from '#service/world/exchange/createAccount';
 import { slotOf } from './botRecord';
 
 /**
- * One entry for each bot of an exchange whose account was changed to `mode`. `creds_slot` is the slot that the bot
- * stays in if the mode has another one for bots; otherwise null.
+ * One entry for each bot of an exchange that a change to `mode` affects. `creds_slot` is the slot that the bot stays in
+ * though new bots get another one, or null if it moves.
  */
 export function boundBots(
   account: Account,
@@ -15,5 +15,6 @@ export function boundBots(
   return account.bots
     .all()
     .filter(({ wallet, status }) => wallet.exchange === exchange && status !== 'terminated')
-    .map(({ wallet }) => ({ creds_slot: slotOf(wallet) === slotOfBots ? null : slotOf(wallet) }));
+    .filter(({ wallet }) => slotOf(wallet) !== slotOfBots)
+    .map(({ wallet }) => ({ creds_slot: mode === 'split' ? slotOf(wallet) : null }));
 }

@@ -14,6 +14,7 @@ export const slotCard = {
   botsDepend_one: '{{count}} bot uses it.',
   botsDepend_other: '{{count}} bots use it.',
   botsNotKnown: 'The bots that use it could not be looked up.',
+  accountHidden: 'The balance and journal of its account are hidden until it has a key again.',
   fundWallet: 'Wallet to fund',
   fundSteps: 'Open the exchange, choose Transfer, and move USDT from {{source}} to {{wallet}}.',
   fundStepsAria: 'How to fund this wallet',

@@ -12,6 +12,7 @@ export const slotCard = {
   positionsNotKnown: 'Posisi terbuka gagal dicek. Yang memakai key ini tetap terbuka di bursa.',
   botsDepend: '{{count}} bot memakai key ini.',
   botsNotKnown: 'Bot yang memakai key ini gagal dicek.',
+  accountHidden: 'Saldo dan jurnal akunnya disembunyikan sampai akun itu punya key lagi.',
   fundWallet: 'Wallet untuk trading',
   fundSteps: 'Buka bursa, pilih Transfer, lalu pindahkan USDT dari {{source}} ke {{wallet}}.',
   fundStepsAria: 'Cara mengisi wallet ini',
