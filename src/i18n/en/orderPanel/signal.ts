@@ -52,6 +52,8 @@ export const signal = {
   tolLabel: 'Tolerance',
   expireLabel: 'Expires after',
   rangeZonaHint: 'The order triggers anywhere from {{lo}} to {{hi}}.',
+  rangeWickHint:
+    'The order is placed after a candle enters {{lo}} to {{hi}} and turns back out. To trade inside it, switch Wick off.',
   rangeSplitHint: 'Two orders: half at {{lo}}, half at {{hi}}.',
   rangeMidHint: 'Entry halfway between {{lo}} and {{hi}}',
   signalNeedsEntry: 'Set an entry price first.',

@@ -17,6 +17,7 @@ export const pending = {
   sideSupply: 'SUPPLY',
   zoneInside: 'Inside the zone',
   statusInside: 'Inside the band',
+  statusWick: 'Awaits a wick',
   statusWaiting: 'Waiting',
   expired: 'expired',
   watchZoneBtn: 'Watch',

@@ -52,6 +52,8 @@ export const signal = {
   tolLabel: 'Toleransi',
   expireLabel: 'Batal otomatis',
   rangeZonaHint: 'Order terpicu di mana saja antara {{lo}} dan {{hi}}.',
+  rangeWickHint:
+    'Order dipasang setelah satu candle masuk ke {{lo}} sampai {{hi}} lalu berbalik keluar. Agar terpicu di dalamnya, matikan Wick.',
   rangeSplitHint: 'Dua order: separuh di {{lo}}, separuh di {{hi}}.',
   rangeMidHint: 'Entry di titik tengah {{lo}} dan {{hi}}',
   signalNeedsEntry: 'Isi harga entry dulu.',

@@ -18,6 +18,7 @@ export const pending = {
   sideSupply: 'SUPPLY',
   zoneInside: 'Di dalam zona',
   statusInside: 'Di dalam rentang',
+  statusWick: 'Menunggu wick',
   statusWaiting: 'Menunggu',
   expired: 'habis',
   watchZoneBtn: 'Pantau',

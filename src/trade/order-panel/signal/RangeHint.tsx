@@ -13,7 +13,7 @@ export function RangeHint({ form, signal: { range, zone, isSplit } }: RangeHintP
   if (!range || form.signalKind === 'oneshot') return null;
   const ends = { lo: form.sigEntryLo, hi: form.sigEntryHi };
   function text(): string {
-    if (zone) return t('orderPanel.rangeZonaHint', ends);
+    if (zone) return t(form.signalWick ? 'orderPanel.rangeWickHint' : 'orderPanel.rangeZonaHint', ends);
     if (isSplit) return t('orderPanel.rangeSplitHint', ends);
     return `${t('orderPanel.rangeMidHint', ends)} (≈ ${form.sigEntry})`;
   }

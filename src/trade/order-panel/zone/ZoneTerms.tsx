@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { ZONA_EXPIRE_HOURS } from '#core/choices/zoneChoices';
 import { useTranslate } from '#i18n/useTranslate';
 import { OptionButton } from '#trade/order-panel/OptionButton';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Select } from '#ui/overlays/Select';
 import type { ZoneFormProps } from './ZoneForm';
 
@@ -18,6 +19,7 @@ export const ZoneTerms = memo(function ZoneTerms({ wick, expire, change, childre
   return (
     <div className="block zone-row">
       <OptionButton label="Wick" value={wick ? 'ON' : 'OFF'} onClick={() => change({ zonaWick: !wick })} />
+      <InfoBadge text={t('orderPanel.pendingOptsWick')} about="Wick" />
       <span className="zone-choice">
         <span className="lab">Expire</span>
         <Select

@@ -46,11 +46,15 @@ export function BandPrice({ zone }: { readonly zone: Zone }) {
 export function BandStatus({ zone }: { readonly zone: Zone }) {
   const t = useTranslate();
   const isZone = zone.kind === 'zone';
+  const reached = isZone ? 'positionsCard.zoneInside' : 'positionsCard.statusInside';
   return (
     <BandStanding zone={zone}>
       {(standing) =>
         standing?.inside ? (
-          <b className="up">{isZone ? `● ${t('positionsCard.zoneInside')}` : t('positionsCard.statusInside')}</b>
+          <b className="up">
+            {isZone && '● '}
+            {t(zone.wick_filter ? 'positionsCard.statusWick' : reached)}
+          </b>
         ) : (
           <span className="mu">
             {isZone ? `— ${t('positionsCard.statusWaiting')}` : t('positionsCard.statusWaiting')}
