@@ -57,6 +57,12 @@ test.each<[string, Partial<SignalFields>]>([
     'SUI long 1.9 SL1.8 TP 2.1 2.3, close half at TP1',
     { pair: 'SUIUSDT', dir: 'long', entries: ['1.9'], stop: '1.8', targets: ['2.1', '2.3', 'TP1'] },
   ],
+  [
+    'LINK long 13 SL 12\nTargets:\n14 (40%, move SL to entry)\n15 USDT close half\n16k rest\n24 hours valid',
+    { ...LINK, entries: ['13'], stop: '12', targets: ['14', '15', '16k'] },
+  ],
+  ['LINK long 13\nTargets:\n14 half\n15 rest, or 12\n16', { ...LINK, entries: ['13'], targets: ['14', '15'] }],
+  ['LINK long 13\nTargets:\n14 half\n\n20 people have joined', { ...LINK, entries: ['13'], targets: ['14'] }],
   ['TON long entry 4 TP5 SL3', { pair: 'TONUSDT', dir: 'long', entries: ['4'], stop: '3', targets: ['5'] }],
   ['AVAX long because RSI 30, TP 1 31 TP2 5.2 TP 3: 33', { ...AVAX, targets: ['31', '5.2', '33'] }],
 ])('%s', (text, found) => {

@@ -43,13 +43,17 @@ const NUMBER_SIGN = '№';
  */
 const MENTION = /^[ (]*[1-9]\)?/;
 /**
- * Numbers that are not prices: "20x", "x20", "50%", "4h", "1000PEPE", "(1:2)". "65k" is not removed, so that the form
- * can refuse it.
+ * Numbers that are not prices: "20x", "x20", "50%", "4h", "24 hours", "1000PEPE", "(1:2)". "65k" is not removed, so
+ * that the form can refuse it.
  */
-const NO_PRICE = /\b(?:x\d{1,3}\b|\d(?:[\d.,]{0,40}\d)?(?: ?%|(?!k\b)[a-z]\w{0,40}))|\(\d{1,2}:\d[\d.]{0,5}\)/gi;
+const NO_PRICE =
+  /\b(?:x\d{1,3}\b|\d(?:[\d.,]{0,40}\d)?(?: ?%|(?!k\b)[a-z]\w{0,40}| (?:hours?|days?|weeks?|jam|hari|minggu)\b))|\(\d{1,2}:\d[\d.]{0,5}\)/gi;
+/** A remark behind a price, whose words are no labels: "14 (move SL to entry)". */
+const REMARK = /(?<=\dk?[^\da-z\n]{0,9})\([^\d\n()]{1,80}\)$/gim;
 /** Text between a label and its prices: at most one more word, and "at" or "di". */
 const HEAD = /^[^\da-z\n]{0,20}(?:[a-z]{1,24}[^\da-z\n]{0,20})?(?:(?:at|di) )?[^\da-z]{0,40}?(?=\.?\d)/i;
-const PRICES = /^(?:\.?\d[\d.,]{0,40}k?|[^\da-z]){1,400}/i;
+/** Prices of a list. Words between a price and the end of its line are skipped, unless a number follows them. */
+const PRICES = /^(?:\.?\d[\d.,]{0,40}k?|[^\da-z]|(?<=\dk?[^\da-z\n]{0,9})[a-z][^\d\n]{0,80}(?=\n[^\n])){1,400}/i;
 const LIST_END = /(\d)\n\n[\s\S]*/;
 const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
 
@@ -92,6 +96,7 @@ export function parseSignalText(message: string): SignalFields {
   const plain = text
     .replace(new RegExp(String.raw`${QUOTE}\b`, 'gi'), '')
     .replace(NO_PRICE, '')
+    .replace(REMARK, '')
     .replace(ORDINAL, NUMBER_SIGN);
 
   const labels = [...plain.matchAll(LABEL)];
