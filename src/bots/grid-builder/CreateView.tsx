@@ -12,7 +12,6 @@ import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { gridActs } from '#engines/bots/gridActs';
-import { MOST_CAPITAL } from '#engines/bots/gridFaults';
 import { plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
@@ -52,7 +51,6 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
   const { run: deploy, pending } = useServiceMutation(deployGridBotMutation);
   const [refusal] = useRefusal(NEW_BOT, true);
   const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
-  const enough = sizing.isBelowLeast ? sizing.capitalNeeded : null;
   return (
     <BuilderPage
       needsKey
@@ -64,8 +62,8 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           text: t(fault.key, fault.values),
           // `backtest` is null while a field has a fault, which it shows itself, and while data loads.
           isMinor: !plan.backtest,
-          remedy: enough !== null && enough <= MOST_CAPITAL && (
-            <UseAmount amount={enough} onUse={(amount) => act(gridActs.set({ capital: amount }))} />
+          remedy: fault.key === 'gridBuilder.belowMinimum' && sizing.capitalNeeded !== null && (
+            <UseAmount amount={sizing.capitalNeeded} onUse={(amount) => act(gridActs.set({ capital: amount }))} />
           ),
         }
       }

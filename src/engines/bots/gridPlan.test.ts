@@ -133,6 +133,8 @@ test.each<[string, readonly Step[], Partial<GridFacts>?]>([
   ['faultWaiting', [], { least: undefined }],
   ['faultWaiting', [], { isExchangeKnown: false }],
   ['belowMinimum', [setCount(40)]],
+  ['fewerGrids', [setCount(40), set({ trailingUp: 20 })], { available: 250 }],
+  ['tooPoor', [setCount(40)], { portfolio: { ...FACTS.portfolio, supported: true, equity_usd: '380' } }],
   ['deployDisabledPortfolio', [set({ capital: 600 })]],
 ])('%s keeps a grid from being deployed', (fault, steps, facts) => {
   const plan = after(steps, facts);

@@ -1,9 +1,10 @@
 import type { Reason } from '#engines/orders/refusalOf';
 import type { GridBacktestRequest, GridDeployRequest, GridUpdateRequest } from '#records/gridBots';
+import { botPortfolio } from './botPortfolio';
 import type { GridFacts } from './GridFacts';
 import type { GridChoices } from './gridChoices';
 import { type GridEstimates, gridEstimates } from './gridEstimates';
-import { type GridFaults, gridFaults, rangeFaults } from './gridFaults';
+import { type GridFaults, gridFaults, MOST_CAPITAL, rangeFaults } from './gridFaults';
 import { type GridForm, gridForm, plain } from './gridForm';
 import { gridBacktestRequest, gridDeployRequest, gridUpdateRequest, type ReadyGrid } from './gridRequests';
 
@@ -36,9 +37,14 @@ function isWaiting({ presets, range, least, isExchangeKnown }: GridFacts): boole
 }
 
 /** Why a grid without mistakes still can't be deployed, or null. */
-function obstacle({ sizing, portfolio }: GridEstimates): Reason | null {
-  if (sizing.isBelowLeast) return { key: 'gridBuilder.belowMinimum' };
-  return portfolio.isBlocked ? { key: 'gridBuilder.deployDisabledPortfolio' } : null;
+function obstacle({ sizing, portfolio, capLock }: GridEstimates, facts: GridFacts): Reason | null {
+  if (!sizing.isBelowLeast) return portfolio.isBlocked ? { key: 'gridBuilder.deployDisabledPortfolio' } : null;
+  // Levels that trail need their share of the balance, too.
+  const most = Math.min(MOST_CAPITAL, (facts.available ?? MOST_CAPITAL) * (portfolio.added / capLock));
+  const isThere = (capital: number | null) =>
+    capital !== null && capital <= most && !botPortfolio('grid', facts.portfolio, capital).isBlocked;
+  if (isThere(sizing.capitalNeeded)) return { key: 'gridBuilder.belowMinimum' };
+  return { key: isThere(sizing.capitalForFewest) ? 'gridBuilder.fewerGrids' : 'gridBuilder.tooPoor' };
 }
 
 /** The grid for requests. Invalid figures are 0 in it, so requests are only made of it while there is no fault. */
@@ -58,7 +64,7 @@ const readyGrid = ({ settings, brakes, ...form }: GridForm, { capLock }: GridEst
 function newGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) {
   const faults = gridFaults({ ...form.settings, ...form.bounds, gridCount: form.gridCount }, facts);
   const unclear = firstOf(faults) ?? (isWaiting(facts) ? { key: 'gridBuilder.faultWaiting' } : null);
-  const fault = unclear ?? obstacle(estimates);
+  const fault = unclear ?? obstacle(estimates, facts);
   const grid = readyGrid(form, estimates);
   return {
     faults,

@@ -7,4 +7,7 @@ export const faults = {
   faultWhole: 'Must be a whole number from {{min}} to {{max}}.',
   deployDisabledPortfolio: 'The capital of all grid bots would exceed the portfolio limit.',
   belowMinimum: "The order at each level is below the exchange's minimum.",
+  fewerGrids: 'The available capital is too small for so many grids. Choose fewer.',
+  tooPoor:
+    'The available capital is too small for the smallest order at each level. Choose another pair, or more leverage.',
 };

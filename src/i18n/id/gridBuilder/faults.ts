@@ -8,4 +8,7 @@ export const faults = {
   faultWhole: 'Harus angka bulat dari {{min}} sampai {{max}}.',
   deployDisabledPortfolio: 'Modal semua grid bot akan melebihi batas portfolio.',
   belowMinimum: 'Order tiap level di bawah minimum bursa.',
+  fewerGrids: 'Modal yang tersedia tidak cukup untuk grid sebanyak ini. Kurangi jumlahnya.',
+  tooPoor:
+    'Modal yang tersedia tidak cukup untuk order terkecil di tiap level. Pilih pair lain, atau leverage lebih tinggi.',
 };
