@@ -195,7 +195,10 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       ({ isPrimary, pointerType }) => {
         if (!isDown || !isPrimary) return;
         isDown = false;
-        if (pointerType === 'touch') lifted = performance.now();
+        if (pointerType !== 'touch') return;
+        lifted = performance.now();
+        // Open menus wait for it. The browser sends none, because `lightweight-charts` or a layer uses the touch.
+        if (type === 'pointerup') element.dispatchEvent(new MouseEvent('mousedown'));
       },
       listen,
     );

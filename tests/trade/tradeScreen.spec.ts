@@ -197,7 +197,9 @@ test('without a connection prices and results no longer look current', async ({ 
 test.describe('on a tablet', () => {
   test.use({ viewport: { width: 820, height: 1180 }, hasTouch: true, isMobile: true });
 
-  test('a finger can use the menus of a chart, and scroll on below two charts', async ({ page }) => {
+  test('a finger can use the menus of a chart, close them by a tap on it, and scroll on below two charts', async ({
+    page,
+  }) => {
     await openTrade(page);
     for (const menu of ['15m', 'Indicators']) {
       await tool(page, 0, menu).tap();
@@ -207,7 +209,8 @@ test.describe('on a tablet', () => {
     await tool(page, 0, 'Chart settings').tap();
     const settings = page.getByRole('dialog', { name: 'Chart settings' });
     expect(await settings.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
-    await page.keyboard.press('Escape');
+    await page.locator('.chart-canvas').tap({ position: { x: 20, y: 200 } });
+    await expect(settings).toBeHidden();
 
     await tool(page, 0, 'Two charts').tap();
     await expect(charts(page)).toHaveCount(2);
