@@ -74,8 +74,8 @@ export function createDailySummary({ account, notify, since, offset }: SummaryOp
       level: 'info',
       title: { id: 'Ringkasan harian', en: 'Daily summary' },
       body: {
-        id: `Saldo ${total.toFixed(2)} USDT, ${closed.length} trade ditutup, PnL ${sign}${pnl.abs().toFixed(2)}`,
-        en: `Balance ${total.toFixed(2)} USDT, ${closed.length} trade${closed.length === 1 ? '' : 's'} closed, PnL ${sign}${pnl.abs().toFixed(2)}`,
+        id: `Saldo ${total.toFixed(2)} USDT. Kemarin ${closed.length} trade ditutup, PnL ${sign}${pnl.abs().toFixed(2)}`,
+        en: `Balance ${total.toFixed(2)} USDT. Yesterday ${closed.length} trade${closed.length === 1 ? '' : 's'} closed, PnL ${sign}${pnl.abs().toFixed(2)}`,
       },
       meta: {
         ringkas: {
