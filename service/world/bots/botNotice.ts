@@ -1,6 +1,6 @@
 import type { Words } from '#service/words';
 import type { Notice } from '#service/world/notices/createInbox';
-import type { Bot, BotReason, Halt } from './Bot';
+import type { Bot, BotReason } from './Bot';
 
 const CAUSES: { readonly [Reason in BotReason]?: Words } = {
   rcb_max_dd: { id: 'max drawdown', en: 'its maximum drawdown' },
@@ -8,14 +8,28 @@ const CAUSES: { readonly [Reason in BotReason]?: Words } = {
   sl: { id: 'stop loss', en: 'its stop loss' },
 };
 
-/** Notice of a bot that was stopped by a limit or liquidated. */
-export function botNotice({ kind, pair, wallet }: Bot, { reason, loss, unit }: Halt): Notice {
+/** Notice of a bot that was stopped by a limit, liquidated, or closed by its take profit or trailing stop. */
+export function botNotice({ kind, pair, wallet, earned, haltedBy }: Bot, reason: BotReason): Notice {
   const name = `${kind === 'grid' ? 'Grid' : 'DCA'} ${pair.symbol}`;
   const shared = {
     category: 'Bots',
     level: 'critical',
     meta: { symbol: pair.symbol, exchange: wallet.exchange },
   } as const;
+  if (!haltedBy) {
+    const cause = reason === 'tp' ? 'take profit' : 'trailing stop';
+    const total = `${earned < 0 ? '' : '+'}${earned.toFixed(2)} USDT`;
+    return {
+      ...shared,
+      event_key: 'botStop',
+      level: 'info',
+      title: { id: 'Bot berhenti', en: 'A bot has ended' },
+      body: {
+        id: `${name} ditutup oleh ${cause}. Total terealisasi ${total}.`,
+        en: `${name} was closed by its ${cause}. It has realised ${total} in total.`,
+      },
+    };
+  }
   const cause = CAUSES[reason];
   if (!cause) {
     return {
@@ -32,12 +46,17 @@ export function botNotice({ kind, pair, wallet }: Bot, { reason, loss, unit }: H
           en: ' It goes on by itself, at 00:00 UTC at the earliest.',
         }
       : { id: '', en: '' };
+  const { loss, unit } = haltedBy;
   const size = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
-  // A deal that falls from its best point may still end with a profit.
+  // A deal that falls from its best point may still end with a profit, and a stop loss measures the price.
   const lost =
     reason === 'rcb_max_dd' && kind === 'dca'
       ? { id: `turun ${size} dari titik terbaiknya`, en: `it had fallen ${size} from its best point` }
-      : { id: `rugi ${size}`, en: `it had lost ${size}` };
+      : reason !== 'sl'
+        ? { id: `rugi ${size}`, en: `it had lost ${size}` }
+        : kind === 'grid'
+          ? { id: `harga sudah ${size} di luar range`, en: `the price was ${size} outside its range` }
+          : { id: `harga sudah ${size} dari rata-rata entry`, en: `the price was ${size} from its average entry` };
   return {
     ...shared,
     event_key: 'breaker',

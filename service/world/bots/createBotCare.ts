@@ -19,7 +19,7 @@ const changed = (): Refusal =>
 
 /** Refuses a start that has ended at once, because a limit was passed during the pause. */
 export function checkStarted(bot: Bot): void {
-  if (bot.haltedBy) throw refuse(409, 'BOT_STATUS_INVALID', botNotice(bot, bot.haltedBy).body);
+  if (bot.haltedBy) throw refuse(409, 'BOT_STATUS_INVALID', botNotice(bot, bot.haltedBy.reason).body);
 }
 
 /**

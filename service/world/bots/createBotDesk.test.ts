@@ -286,8 +286,8 @@ test.each([
   ['daily loss limit', 'grid', { dailyLoss: 100 }, {}, 96_000, 93_000],
   ['take profit', 'grid', {}, { takeProfit: 0.01 }, 102_000, 104_000],
   ['trailing stop', 'grid', {}, { trailingStop: 0.1 }, 95_000, 89_500],
-] as const)('the %s of a %s counts on after a pause', (_, kind, brakes, plan, paused, end) => {
-  const { account, moveTo, runDca, runGrid } = startAt(100_000);
+] as const)('the %s of a %s counts on after a pause and sends a notice', (_, kind, brakes, plan, paused, end) => {
+  const { account, moveTo, notices, runDca, runGrid } = startAt(100_000);
   const grid = { low: 60_000, high: 160_000, count: 2, spacing: 'arithmetic', capital: 5000, ...plan } as const;
   const { bot } = kind === 'dca' ? runDca({ amount: 1000, ladder: null }, brakes) : runGrid(grid, brakes);
   moveTo(paused);
@@ -296,6 +296,7 @@ test.each([
   expect(bot().status).toBe('running');
   moveTo(end);
   expect(bot().status).not.toBe('running');
+  expect(notices).toHaveLength(1);
 });
 
 test('a bot whose limit was reached during a pause buys nothing when it is resumed', () => {

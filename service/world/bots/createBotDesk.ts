@@ -76,7 +76,7 @@ export function createBotDesk(options: DeskOptions) {
     canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
     note(bot, type, reason, text) {
       write(bot, { type, at: now(), reason, text: text ?? null });
-      if (type === 'halted' && bot.haltedBy) notify(botNotice(bot, bot.haltedBy), now());
+      if (type === 'halted' || type === 'stopped') notify(botNotice(bot, reason), now());
     },
   });
 
