@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createPrices } from './createPrices';
-import { nextEntry, seenAt } from './nextEntry';
+import { entriesInto, nextEntry, type Seen, seenAt } from './nextEntry';
 import { pairNamed } from './pairs';
 
 const BTC = pairNamed('BTCUSDT');
@@ -56,4 +56,25 @@ test('a price that is set in the second of the last check counts', () => {
   expect(nextEntry(prices, BTC, above, seen, prices.now())).toBeNull();
   prices.setPrice(BTC, 70_000);
   expect(nextEntry(prices, BTC, above, seen, prices.now())).toBe(prices.now());
+});
+
+test('each band pauses for itself after an entry, also when the price is checked rarely', () => {
+  let at = AT;
+  const prices = createPrices(() => at);
+  const start = { time: prices.now(), price: prices.priceOf(BTC) };
+  at += 72 * HOURS;
+  const bands = [0.999, 1.001].map((factor) => ({ low: start.price * factor, high: start.price * factor + 20 }));
+  const run = (step: number) => {
+    let seen: Seen = start;
+    const all = [];
+    for (let to = start.time + step; to <= prices.now(); to += step) {
+      const found = entriesInto(prices, BTC, bands, seen, to);
+      all.push(...found.entries);
+      seen = found.seen;
+    }
+    return all;
+  };
+  const atOnce = run(72 * 3600);
+  expect(atOnce.map(({ band }) => band)).toEqual(bands.toReversed());
+  expect(run(600)).toEqual(atOnce);
 });

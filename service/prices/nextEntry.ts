@@ -1,3 +1,4 @@
+import { roundDecimal } from '#base/roundDecimal';
 import type { UnixSeconds } from '#records/units';
 import type { Band, Prices } from './createPrices';
 import type { Pair } from './pairs';
@@ -6,6 +7,8 @@ import type { Pair } from './pairs';
 export interface Seen {
   readonly time: UnixSeconds;
   readonly price: number | null;
+  /** Ends of the pauses after entries, by the prices of their band. */
+  readonly pauses?: ReadonlyMap<string, UnixSeconds>;
 }
 
 export const seenAt = (prices: Prices, pair: Pair, time: UnixSeconds): Seen => ({
@@ -38,7 +41,11 @@ function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, t
   return prices.firstBeyond(pair, edge, time, to);
 }
 
-/** Seconds after an entry in which further ones are not reported. */
+/** Price with which a band was entered in the second `at`. The price may have left the band again within the second. */
+export const entryPrice = (prices: Prices, pair: Pair, { low, high }: Band, at: UnixSeconds): number =>
+  roundDecimal(Math.min(Math.max(prices.priceOf(pair, at), low), high), pair.priceDecimals);
+
+/** Seconds after an entry in which further ones into the same band are not reported. */
 const PAUSE = 24 * 3600;
 
 /** A band whose entries count only from `since` on. */
@@ -46,29 +53,26 @@ export interface KnownBand extends Band {
   readonly since?: UnixSeconds;
 }
 
-/** Entries into any of the bands up to `to`, with a pause after each, and the point from which to check on. */
+/** Entries into any of the bands up to `to`, and the point from which to check on. Each band has its own pauses. */
 export function entriesInto<Wanted extends KnownBand>(
   prices: Prices,
   pair: Pair,
   bands: readonly Wanted[],
-  since: Seen,
+  seen: Seen,
   to: UnixSeconds,
 ): { readonly entries: readonly { readonly at: UnixSeconds; readonly band: Wanted }[]; readonly seen: Seen } {
   const entries: { readonly at: UnixSeconds; readonly band: Wanted }[] = [];
-  let seen = since;
-  while (seen.time <= to) {
-    const from = seen;
-    const next = bands
-      .flatMap((band) => {
-        const { since: known = 0 } = band;
-        if (known > to) return [];
-        const at = nextEntry(prices, pair, band, known > from.time ? { time: known, price: null } : from, to);
-        return at === null ? [] : { at, band };
-      })
-      .sort((a, b) => Number(a.at) - Number(b.at))[0];
-    if (!next) return { entries, seen: seenAt(prices, pair, to) };
-    entries.push(next);
-    seen = { time: Number(next.at) + PAUSE, price: null };
+  const pauses = new Map(seen.pauses);
+  for (const band of bands) {
+    const name = `${band.low} ${band.high}`;
+    let since = Math.max(seen.time, band.since ?? 0, pauses.get(name) ?? 0);
+    while (since <= to) {
+      const at = nextEntry(prices, pair, band, since > seen.time ? { time: since, price: null } : seen, to);
+      if (at === null) break;
+      entries.push({ at, band });
+      since = at + PAUSE;
+      pauses.set(name, since);
+    }
   }
-  return { entries, seen };
+  return { entries: entries.sort((a, b) => a.at - b.at), seen: { ...seenAt(prices, pair, to), pauses } };
 }

@@ -4,10 +4,11 @@ import { randomFrom, seedOf } from '#service/prices/random';
 /** Creates ids that are the same whenever the same things happen in the same second. */
 export function seededIds(name: string): (at: UnixSeconds) => string {
   const seed = seedOf(name);
-  let last = { at: 0, count: 0 };
+  const counts = new Map<UnixSeconds, number>();
   return (at) => {
-    last = { at, count: last.at === at ? last.count + 1 : 0 };
-    const random = randomFrom(seed, at, last.count);
+    const count = counts.get(at) ?? 0;
+    counts.set(at, count + 1);
+    const random = randomFrom(seed, at, count);
     const digits = Array.from({ length: 4 }, () =>
       Math.floor(random() * 2 ** 32)
         .toString(16)

@@ -1,4 +1,3 @@
-import { roundDecimal } from '#base/roundDecimal';
 import type { Alert, AlertPatch } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
@@ -8,7 +7,7 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import { matchNews } from '#service/news/matchNews';
 import type { Band, Prices } from '#service/prices/createPrices';
-import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
+import { entriesInto, entryPrice, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 import type { Words } from '#service/words';
 import { alertBands } from './alertBands';
@@ -110,9 +109,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
 
   function afterHit(alert: Alert, { at, text, band, article }: Hit): Alert {
     const pair = pairNamed(alert.pair ?? '', alert.exchange);
-    const last = prices.priceOf(pair, at);
-    // The price may have left the band again within the second.
-    const price = band ? roundDecimal(Math.min(Math.max(last, band.low), band.high), pair.priceDecimals) : last;
+    const price = band ? entryPrice(prices, pair, band, at) : prices.priceOf(pair, at);
     const { event_key, title } = NOTICES[alert.type];
     history.add(
       {

@@ -6,7 +6,7 @@ import { invalidField } from '#service/invalidValue';
 import { isoTime } from '#service/isoTime';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { exchangeNamed } from '#service/prices/exchanges';
-import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
+import { entriesInto, entryPrice, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
@@ -60,16 +60,16 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
       const found = entriesInto(prices, pair, [bandOf(watch, event)], seen[event], Math.min(now, end));
       seen = { ...seen, [event]: found.seen };
       watch = { ...watch, fire_count: watch.fire_count + found.entries.length };
-      for (const { at } of found.entries) tellOf(watch, event, at);
+      for (const { at, band } of found.entries) tellOf(watch, event, at, entryPrice(prices, pair, band, at));
     }
     return { seen, watch: end <= now ? { ...watch, enabled: false, status: 'expired' } : watch };
   }
 
-  function tellOf({ id, pair, exchange, zone_low, zone_high }: ZoneWatch, event: EventName, at: UnixSeconds): void {
+  function tellOf(watch: ZoneWatch, event: EventName, at: UnixSeconds, price: number): void {
+    const { id, pair, exchange, zone_low, zone_high } = watch;
     const { id: said, en } = MESSAGES[event];
     const band = `${zone_low} – ${zone_high}`;
     const message = { id: `${said} ${band}`, en: `${en} ${band}` };
-    const price = prices.priceOf(pairNamed(pair, exchange), at);
     history.add(
       { alert_id: id, pair, side: 'none', message, proximity_pct: null, price },
       { event_key: 'zoneWatch', title: { id: 'Pantau zona', en: 'Zone watch' }, exchange },
