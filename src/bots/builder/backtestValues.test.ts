@@ -7,6 +7,8 @@ test.each([
   ['total_fills', 1234, '1,234'],
   ['estimated_pnl_usd', -0.5, '-$0.5000'],
   ['estimated_pnl_usd', 0, '$0.00'],
+  ['estimated_fee_usd', 2.9, '-$2.90'],
+  ['estimated_funding_usd', -2.57, '$2.57'],
   ['avg_entry_usd', 1234.5, '$1,234.50'],
   ['neutral_harga_seed', 0.0123, '$0.012300'],
   ['avg_entry_usd', 0.003747, '$0.00374700'],

@@ -20,6 +20,8 @@ const usd = (amount: number) =>
     [1, 2],
     [0, 4],
   ]);
+/** Costs are sent as positive numbers, and shown as parts of the net result. */
+const cost = (amount: number) => usd(-amount);
 const price = (amount: number) =>
   writeMoney(amount, [
     [100, 2],
@@ -69,8 +71,8 @@ const RESULTS = new Map<string, Named>(
     notional_invested: { label: 'btLabelNotionalInvested', write: usd },
     estimated_value: { label: 'btLabelEstValue', write: usd },
     avg_entry_usd: { label: 'btLabelAvgEntry', write: price },
-    estimated_fee_usd: { label: 'btLabelFeeUsd', write: usd },
-    estimated_funding_usd: { label: 'btLabelFundingUsd', write: usd },
+    estimated_fee_usd: { label: 'btLabelFeeUsd', write: cost },
+    estimated_funding_usd: { label: 'btLabelFundingUsd', write: cost },
     open_notional_end_usd: { label: 'btLabelOpenNotional', write: usd },
     neutral_harga_seed: { label: 'btLabelSeedRange', write: price },
     max_drawdown_pct: { label: 'btMaxDrawdown', write: percent },
