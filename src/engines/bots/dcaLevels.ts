@@ -61,12 +61,19 @@ export function stopLossFrom(bot: DcaBot, price: number | null): number | null {
     : null;
 }
 
-/** The next averaging order that the price would reach. */
+/**
+ * Whether an averaging order is still to come. The service knows it, also for a paused bot whose price has passed some.
+ * In a calculated ladder, those that the price has passed count as filled.
+ */
+const isLeft = ({ filled, devPct, price: at }: LadderLevel, price: number, direction: string): boolean =>
+  !filled && (devPct === null || comesFirst(price, at, direction));
+
+/** The next averaging order. */
 export const nextLevel = (ladder: readonly LadderLevel[], price: number, direction: string): LadderLevel | undefined =>
-  ladder.find((level) => !level.filled && comesFirst(price, level.price, direction));
+  ladder.find((level) => isLeft(level, price, direction));
 
 /** Margin of the averaging orders that are left; null if there are none. */
 export function averagingLeft(ladder: readonly LadderLevel[], price: number, direction: string): number | null {
-  const left = ladder.filter((level) => !level.filled && comesFirst(price, level.price, direction));
+  const left = ladder.filter((level) => isLeft(level, price, direction));
   return left.reduce((sum, { margin }) => sum + margin, 0) || null;
 }

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import type { WireDcaBot } from '#records/dcaBots';
+import { toDcaBot } from './DcaBot';
+import { averagingLeft, dealLadder, nextLevel } from './dcaLevels';
+import { wireDca } from './sampleBots';
+
+const sent = [98, 95, 90.5].map((trigger_price, index) => ({
+  so_index: index + 1,
+  trigger_price,
+  margin_usd: 10 * 2 ** index,
+  placed: index === 0,
+}));
+
+test.each<[string, Partial<WireDcaBot>, number, number]>([
+  ['still to come if the service says so', { so_ladder_live: sent }, 95, 60],
+  ['taken as filled in a calculated ladder', {}, 90.5, 40],
+])('an averaging order that the price has passed is %s', (_, change, next, left) => {
+  const ladder = dealLadder(toDcaBot({ ...wireDca, avg_entry_usd: 100, ...change }, 0));
+  expect(nextLevel(ladder, 94, 'long')?.price).toBeCloseTo(next, 9);
+  expect(averagingLeft(ladder, 94, 'long')).toBe(left);
+});
