@@ -11,6 +11,8 @@ export interface DcaNetPnlInput {
   /** Cost of the deal's position, leverage included. */
   readonly invested: Numeric | null | undefined;
   readonly dealStartAt: IsoTime | null | undefined;
+  /** Number of buys in the deal. */
+  readonly buys: number;
   readonly short: boolean;
   /** The service's own figure, used if one of the others is missing. */
   readonly engineNet: Numeric | null | undefined;
@@ -24,8 +26,10 @@ export function estimateDcaNetPnl(deal: DcaNetPnlInput, now: UnixMs): number | n
   const value = qty * mark;
   const sign = deal.short ? -1 : 1;
   const fees = (invested + value) * (Number(DCA_FEE_SIDE_PCT) / 100);
-  const funding =
-    invested * (Number(DCA_FUNDING_PCT_8H) / 100) * fundingPeriods(Date.parse(deal.dealStartAt ?? ''), now);
+  // Counts the buys as spread evenly over the deal, the first at its start.
+  const heldShare = (1 + 1 / Math.max(1, deal.buys)) / 2;
+  const periods = fundingPeriods(Date.parse(deal.dealStartAt ?? ''), now) * heldShare;
+  const funding = invested * (Number(DCA_FUNDING_PCT_8H) / 100) * periods;
   // A short position receives the funding.
   return sign * (value - invested - funding) - fees;
 }

@@ -5,10 +5,12 @@ import { estimateGridNetPnl } from './estimateGridNetPnl';
 import { liveBotPnl } from './liveBotPnl';
 
 const now = Date.parse('2026-05-14T16:00:00Z');
-const deal = { qty: 1, mark: 110, invested: 100, dealStartAt: '2026-05-14T00:00:00Z', short: false, engineNet: 7 };
+const start = '2026-05-14T00:00:00Z';
+const deal = { qty: 1, mark: 110, invested: 100, dealStartAt: start, buys: 1, short: false, engineNet: 7 };
 
 test.each([
   ['after fees and 16 hours of funding', {}, 9.8645],
+  ['of four buys, which were held for 10 hours on average', { buys: 4 }, 9.872],
   ['as a short, which is paid the funding', { short: true }, -10.0955],
   ['with figures that came as texts', { qty: '1', mark: '110.0', invested: '100' }, 9.8645],
   ['that begins in the future', { dealStartAt: '2026-05-15T00:00:00Z' }, 9.8845],

@@ -38,6 +38,7 @@ function unrealizedOf(bot: Earning, price: number | null, now: UnixMs): number |
     mark: price,
     invested: bot.investedUsd,
     dealStartAt: bot.dealStartAt,
+    buys: bot.buysCount,
     short: bot.direction === 'short',
     engineNet: bot.pnlUnreal,
   };
