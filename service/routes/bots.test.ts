@@ -201,6 +201,7 @@ test('a paper bot leaves the real equity alone, and stays in the history after i
   await leap(146);
   const [bot] = (await ask('GET /dca-paper')).items;
   expect(bot).toMatchObject({ id, status: 'RUNNING', buys_count: 2, start_equity: 2000 });
+  expect(bot.so_ladder_live).toMatchObject([{ placed: true }, { placed: false }, { placed: false }]);
   expect(bot.unrealized_pnl).toBeLessThan(0);
   expect(await equity()).toBe(FIRST_BALANCE);
   expect(await ask('GET /dca')).toEqual({ items: [] });

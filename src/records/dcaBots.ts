@@ -19,6 +19,7 @@ interface WireLadder {
   readonly price_deviation_pct?: Numeric | null;
   readonly step_scale?: Numeric | null;
   readonly volume_scale?: Numeric | null;
+  readonly so_ladder_live?: readonly LadderStep[] | null;
 }
 
 /** Settings of a DCA bot's entry filters, by filter id. */
@@ -50,7 +51,6 @@ export interface WireDcaBot extends WireBot, WireLadder {
   readonly so_atr_initial_mult?: Numeric | null;
   readonly so_atr_step_mult?: Numeric | null;
   readonly so_atr_tf?: string | null;
-  readonly so_ladder_live?: readonly LadderStep[] | null;
   readonly amount_per_buy: Numeric;
   readonly trend_filter_enabled: boolean;
   readonly trend_filter_rules: readonly string[];

@@ -24,6 +24,18 @@ function ladderFrom(bot: DcaBot, first: number) {
   return ladderOf(bot).map((row) => ({ ...averagingOrder(bot, row, first), row, isBought: bought.has(row.idx) }));
 }
 
+/** Averaging orders of an open deal for its records; null without one. */
+export function ladderSteps(bot: DcaBot): readonly LadderStep[] | null {
+  const [first] = bot.lots;
+  if (!first) return null;
+  return ladderFrom(bot, first.price).map(({ row, price, isBought }) => ({
+    so_index: row.idx,
+    trigger_price: price,
+    margin_usd: toDecimalText(row.margin, 2),
+    placed: isBought,
+  }));
+}
+
 /** Reports an averaging order that is too small for the exchange. */
 function blockOf(bot: DcaBot, ladder: ReturnType<typeof ladderFrom>): ExchangeBlock | null {
   const isBlocked = ladder.some(({ quantity, isBought }) => quantity === 0 && !isBought);
@@ -45,16 +57,7 @@ export function dcaRecord(bot: DcaBot, desk: Pick<BotDesk, 'openResult'>, price:
     ...botRecord(bot, desk.openResult(bot)),
     // The client shows this as the target, so it has to be the one at which the bot really closes.
     take_profit_pct: plan.takeProfit && toDecimalText(Number(plan.takeProfit)),
-    so_ladder_live: first
-      ? ladder.map(
-          ({ row, price: trigger_price, isBought }): LadderStep => ({
-            so_index: row.idx,
-            trigger_price,
-            margin_usd: toDecimalText(row.margin, 2),
-            placed: isBought,
-          }),
-        )
-      : null,
+    so_ladder_live: ladderSteps(bot),
     buys_count: lots.length,
     avg_entry_usd: average,
     holdings: toDecimalText(holdings),

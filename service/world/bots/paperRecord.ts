@@ -3,6 +3,7 @@ import { toFraction } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { BotStatus, DcaBot } from './Bot';
 import type { Costs } from './BotDesk';
+import { ladderSteps } from './dcaRecord';
 import { dealOf } from './dealOf';
 
 const STATUSES: { readonly [Status in BotStatus]: string } = {
@@ -46,6 +47,7 @@ export function paperRecord(bot: DcaBot, { startEquity, openResult, costs }: Pap
     filter_on: plan.filters !== null,
     start_equity: startEquity,
     funding_paid: -costs.funding,
+    so_ladder_live: ladderSteps(bot),
   };
 }
 

@@ -39,7 +39,7 @@ interface DealBodyProps {
 function nextAveraging(bot: DealBot): DcaLadderRow | undefined {
   const { status, soEnabled, soLadderLive, buysCount } = bot;
   if (!soEnabled || status === 'stopped') return undefined;
-  // Paper bots have no live ladder, so their buys are counted.
+  // Without a ladder from the service, the buys are counted.
   const next = soLadderLive ? soLadderLive.findIndex(({ placed }) => !placed) : buysCount - 1;
   return dcaLadderOf(bot, 'all')?.rows[next];
 }

@@ -72,7 +72,7 @@ export const paperDealOf = (paper: PaperDcaBot, now: UnixMs): DealBot => ({
   soEnabled: paper.so_enabled ?? false,
   soCount: paper.so_count ?? null,
   soSizeUsd: numberOrNull(paper.so_size_usd),
-  soLadderLive: null,
+  soLadderLive: paper.so_ladder_live ?? null,
   priceDeviationPct: numberOrNull(paper.price_deviation_pct),
   stepScale: numberOrNull(paper.step_scale),
   volumeScale: numberOrNull(paper.volume_scale),
