@@ -186,6 +186,7 @@ export interface PaperDcaBot extends WireLadder {
   readonly schedule_mode: string | null;
   readonly interval_hours: number | null;
   readonly interval_minutes: number | null;
+  readonly cycle_mode?: boolean | null;
   readonly filter_on: boolean;
   readonly start_equity: Numeric | null;
   readonly funding_paid: Numeric | null;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
-import { BOT_STATE_KEYS } from '#core/format/botStates';
+import { BOT_STATE_KEYS, heldDealKey } from '#core/format/botStates';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
@@ -12,6 +12,7 @@ import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { dcaLadderOf } from '#engines/bots/dcaLadderOf';
+import { botKeepsBuying } from '#engines/bots/dcaSchedule';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
 import { dealWorth } from '#engines/bots/dealWorth';
 import { useTranslate } from '#i18n/useTranslate';
@@ -56,7 +57,8 @@ export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: 
   const isOpen = quantity > 0;
   const capital = dcaCapitalInUse(bot);
   const planned = isOpen || !bot.soEnabled ? null : dcaLadderOf({ ...bot, capitalLock: 0 }, 'all')?.modalMax;
-  const steps = bot.soEnabled && bot.soCount !== null ? bot.soCount + 1 : null;
+  // Buys by the clock or by signals have no number that they end with.
+  const steps = bot.soEnabled && bot.soCount !== null && !botKeepsBuying(bot) ? bot.soCount + 1 : null;
   const word = (key: string) => t(forDirection(`dcaList.row.${key}`, bot));
 
   return (
@@ -156,7 +158,7 @@ function NextStep({ bot, isOpen, capital, unrealized, isIdle }: NextStepProps) {
                 {t('dcaList.row.avgOrder')} <b className="n">${compact(next.margin)}</b>
               </>
             ) : (
-              t('dcaList.row.holding')
+              t(heldDealKey(bot))
             )}
           </span>
         ) : (

@@ -32,6 +32,7 @@ export type DealBot = Pick<
   | 'interval'
   | 'intervalHours'
   | 'intervalMinutes'
+  | 'cycleMode'
   | 'soEnabled'
   | 'soCount'
   | 'soSizeUsd'
@@ -69,6 +70,7 @@ export const paperDealOf = (paper: PaperDcaBot, now: UnixMs): DealBot => ({
   interval: '—',
   intervalHours: paper.interval_hours,
   intervalMinutes: paper.interval_minutes,
+  cycleMode: paper.cycle_mode ?? false,
   soEnabled: paper.so_enabled ?? false,
   soCount: paper.so_count ?? null,
   soSizeUsd: numberOrNull(paper.so_size_usd),

@@ -17,6 +17,7 @@ const open = {
 } as const;
 const ladder = (...placed: readonly boolean[]) =>
   placed.map((isPlaced) => ({ so_index: 1, trigger_price: 90, margin_usd: 25, placed: isPlaced }));
+const spent = { so_ladder_live: [], capital_lock: '105' } as const;
 const live = (change: Partial<WireDcaBot>) => dealOf(toDcaBot({ ...wireDca, ...open, ...change }, 0));
 const paper = (change: Partial<WireDcaBot>): DealBot => ({ ...live(change), isPaper: true });
 
@@ -28,6 +29,8 @@ test.each([
     'Averaging order $50',
   ],
   ['that has made all of them', live({ so_ladder_live: ladder(true, true) }), 'TP +4%', 'Menahan posisi'],
+  ['that would buy on if its capital lock allowed', live(spent), 'TP +4%', 'Capital lock tercapai'],
+  ['of a single deal at a time', live({ ...spent, schedule_mode: 'continuous' }), 'TP +4%', 'Menahan posisi'],
   [
     'that was stopped',
     live({ so_ladder_live: ladder(true, false), status: 'stopped' }),

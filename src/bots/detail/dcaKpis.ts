@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
+import { heldDealKey } from '#core/format/botStates';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedPercent } from '#core/format/percents';
 import { formatAdaptiveCoarse } from '#core/format/prices';
@@ -22,7 +23,7 @@ const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.heal
 
 function nextBuyText({ bot, fills }: DcaPage): string | null {
   if (bot.status !== 'running') return null;
-  if (isDcaSpent(bot)) return t('dcaList.row.holding');
+  if (isDcaSpent(bot)) return t(heldDealKey(bot));
   const now = serviceNow();
   // Only the service knows which fills were scheduled, and how long a pause between two deals still lasts.
   const told = Date.parse(bot.nextBuyAt ?? '');

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { ExchangeLogo } from '#blocks/marks/ExchangeLogo';
 import { timeUntilShort } from '#core/format/ages';
 import { botPrice } from '#core/format/botPrice';
-import { BOT_STATE_KEYS } from '#core/format/botStates';
+import { BOT_STATE_KEYS, heldDealKey } from '#core/format/botStates';
 import { pairName } from '#core/format/pairName';
 import { formatChangeBadge } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
@@ -118,7 +118,7 @@ function DcaFacts({ bot }: { readonly bot: DcaBot }) {
       {next !== MISSING && (
         <p className="sm mu">
           {isDcaSpent(bot) ? (
-            t('dcaList.row.holding')
+            t(heldDealKey(bot))
           ) : (
             <>
               {t(isShort ? 'dash.botDir.nextSell' : 'dash.botDir.nextBuy')} {next} · <span className="n">{amount}</span>

@@ -11,11 +11,11 @@ const sent = [98, 95, 90.5].map((trigger_price, index) => ({
   placed: index === 0,
 }));
 
-test.each<[string, Partial<WireDcaBot>, number, number]>([
+test.each<[string, Partial<WireDcaBot>, number | undefined, number | null]>([
   ['still to come if the service says so', { so_ladder_live: sent }, 95, 60],
+  ['not expected if the service has none', { so_ladder_live: [] }, undefined, null],
   ['taken as filled in a calculated ladder', {}, 90.5, 40],
 ])('an averaging order that the price has passed is %s', (_, change, next, left) => {
   const ladder = dealLadder(toDcaBot({ ...wireDca, avg_entry_usd: 100, ...change }, 0));
-  expect(nextLevel(ladder, 94, 'long')?.price).toBeCloseTo(next, 9);
-  expect(averagingLeft(ladder, 94, 'long')).toBe(left);
+  expect([nextLevel(ladder, 94, 'long')?.price, averagingLeft(ladder, 94, 'long')]).toEqual([next, left]);
 });

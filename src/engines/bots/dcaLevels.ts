@@ -32,7 +32,7 @@ const isStopped = ({ status }: DcaBot): boolean => status === 'stopped';
 /** Averaging orders of an open deal, from the service or else calculated from the average entry. */
 export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
   if (!bot.soEnabled || isStopped(bot)) return [];
-  if (bot.soLadderLive && bot.soLadderLive.length > 0) {
+  if (bot.soLadderLive) {
     return bot.soLadderLive.flatMap(({ trigger_price, margin_usd, so_index, placed }) => {
       const price = numberOrNull(trigger_price);
       const margin = numberOrNull(margin_usd) ?? 0;

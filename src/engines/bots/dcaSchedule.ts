@@ -19,7 +19,9 @@ function intervalNamed(text: string): DcaInterval {
   return parseDcaPresetInterval(name).interval;
 }
 
-export function intervalOf({ scheduleMode, intervalMinutes, intervalHours, interval }: DcaBot): DcaInterval {
+type Timed = Pick<DcaBot, 'scheduleMode' | 'intervalMinutes' | 'intervalHours' | 'interval'>;
+
+export function intervalOf({ scheduleMode, intervalMinutes, intervalHours, interval }: Timed): DcaInterval {
   if (scheduleMode === 'continuous' || (intervalMinutes ?? 0) > 0) return 'continuous';
   if (scheduleMode === 'signal') return 'trigger';
   return BY_HOURS.get(intervalHours) ?? intervalNamed(interval ?? '');
@@ -53,6 +55,10 @@ export const keepsBuying = ({
   readonly mode: string;
   readonly cycles: boolean;
 }) => interval !== 'continuous' && mode !== 'manual' && !cycles;
+
+/** `keepsBuying` for a saved bot. */
+export const botKeepsBuying = (bot: Timed & Pick<DcaBot, 'cycleMode'>): boolean =>
+  keepsBuying({ interval: intervalOf(bot), mode: bot.scheduleMode, cycles: bot.cycleMode });
 
 const BUYS_A_MONTH = { hourly: 720, daily: 30, weekly: 4, monthly: 1, trigger: 8, continuous: 1 } as const;
 

@@ -14,6 +14,7 @@ export const row = {
     idleAgeTip: 'Since the last deal ended',
     paused: 'Paused',
     holding: 'Holding position',
+    spent: 'Capital lock reached',
     avgOrder: 'Averaging order',
     dueNow: 'Due now',
     waitingTrigger: 'Waiting for a trigger',

@@ -14,6 +14,7 @@ export const row = {
     idleAgeTip: 'Sejak deal terakhir selesai',
     paused: 'Dijeda',
     holding: 'Menahan posisi',
+    spent: 'Capital lock tercapai',
     avgOrder: 'Averaging order',
     dueNow: 'Jatuh tempo sekarang',
     waitingTrigger: 'Menunggu trigger',
