@@ -250,7 +250,7 @@ test.each([
   ['grid', { capital: '20' }, 400, 'ORDER_REJECTED'],
   ['grid', { capital: '20000' }, 400, 'ORDER_REJECTED'],
   ['grid', { capital: '9000' }, 400, 'ORDER_REJECTED'],
-  ['grid', { leverage: 101 }, 400, 'SAFE_LEVERAGE_EXCEEDED'],
+  ['grid', { leverage: 101 }, 400, 'ORDER_REJECTED'],
   ['grid', { exchange: 'okx' }, 400, 'NO_API_KEY'],
   ['dca', { amount_per_buy: '1' }, 400, 'ORDER_REJECTED'],
   ['dca', { so_size_usd: '9000', breaker: { ...breaker, capital_lock: '0' } }, 400, 'ORDER_REJECTED'],

@@ -1,4 +1,3 @@
-import { refuse } from '#service/http';
 import { LEAST_VALUE, rejected } from '#service/world/exchange/orderTerms';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
 import { quantityFor } from './BotOrder';
@@ -49,10 +48,11 @@ export function checkDeploy(
   { price, mostLeverage, equity, free }: Backing,
 ): void {
   const { leverage, kind } = settings;
-  if (leverage > mostLeverage) {
-    const reason = { id: 'Leverage terlalu tinggi.', en: 'The leverage is too high.' };
-    throw refuse(400, 'SAFE_LEVERAGE_EXCEEDED', reason, { req_leverage: leverage, safe_max_leverage: mostLeverage });
-  }
+  if (leverage > mostLeverage)
+    throw rejected({
+      id: `Leverage di atas ${mostLeverage}×, batas tertinggi menurut pengaturanmu dan exchange.`,
+      en: `The leverage is above ${mostLeverage}×, the highest that your settings and the exchange allow.`,
+    });
   checkOrders(settings, price);
   if (mostMargin(newBot(settings, '', 0)) > (kind === 'grid' ? free : equity)) throw rejected(TOO_POOR);
 }

@@ -267,6 +267,12 @@ test.each<[string, Step, object, object]>([
     { allocation_multiplier: '1.3' },
     { allocation_multiplier: '1.3' },
   ],
+  [
+    'the trailing stop of a neutral grid',
+    set({ trailingStop: 0.1, direction: 'neutral' }),
+    { trailing_stop_pct: null },
+    { trailing_stop_pct: null },
+  ],
   ['a growing allocation', set({ allocation: 'martingale_1.5' }), { allocation_multiplier: null }, {}],
   [
     'a daily loss in percent',
