@@ -31,7 +31,7 @@ export function gridKpis({ bot, result }: Pick<GridPage, 'bot' | 'result'>): rea
       id: 'grid.netPct',
       text: percent === null ? null : `${percent >= 0 ? '+' : ''}${formatDecimals(percent)}%`,
       ...(percent !== null && { tone: percent >= 0 ? 'up' : 'dn' }),
-      title: leverage > 1 ? t('botDetail.kpi.grid.netPctRoeTip') : undefined,
+      title: t('gridList.netPctTooltip'),
       leads: true,
     },
     yearlyKpi(bot, result.realized, bot.capital),

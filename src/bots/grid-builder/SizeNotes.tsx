@@ -34,7 +34,7 @@ export const SizeNotes = memo(function SizeNotes(props: SizeNotesProps) {
       )}
       <p className="some">
         <span className="n">
-          {formatUsd(notional, 0)} = <b>{count}</b> {t('gridBuilder.boxesUnit')}
+          {formatUsd(notional, 0)} = <b>{count}</b> {t('gridBuilder.gridUnit')}
         </span>
         {isReduced && !isTooPoor && (
           <span className="mu">{t('gridBuilder.presetReduced', { preset: wanted, actual: count })}</span>

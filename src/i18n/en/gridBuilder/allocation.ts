@@ -46,7 +46,6 @@ export const allocation = {
   belowMinAllocHint: '{{count}} grids need a capital of {{amount}}.',
   belowMinUneven:
     "This allocation leaves ${{amount}} for the smallest order, below {{exchange}}'s minimum. Use fewer grids, a smaller multiplier or more capital.",
-  boxesUnit: 'boxes',
   presetReduced: 'preset {{preset}} → {{actual}} for this capital',
   minCapitalFor: '{{pair}} needs a capital of at least ${{amount}}',
   autoBadge: 'AUTO',

@@ -47,7 +47,6 @@ export const allocation = {
   belowMinAllocHint: 'Perlu modal {{amount}} untuk {{count}} grid.',
   belowMinUneven:
     'Pembagian ini menyisakan ${{amount}} untuk order terkecil, di bawah minimum {{exchange}}. Kurangi grid atau pengali, atau tambah modal.',
-  boxesUnit: 'kotak',
   presetReduced: 'preset {{preset}} → {{actual}} karena modal',
   minCapitalFor: 'Perlu modal minimal ${{amount}} untuk {{pair}}',
   autoBadge: 'AUTO',
