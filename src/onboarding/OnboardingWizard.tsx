@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { useState } from 'react';
+import { useCloseOnBack } from '#base/useCloseOnBack';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { credentialsQuery, exchangeListQuery } from '#core/data/exchangeKeys';
 import { onboardingStateQuery, saveOnboardingStepMutation, skipOnboardingMutation } from '#core/data/profile';
@@ -18,6 +19,7 @@ import { profileToShow, type RiskProfileId } from './riskProfiles';
 import { StepButtons } from './StepButtons';
 import { StepTrack } from './StepTrack';
 import { StrategyStep } from './StrategyStep';
+import { STEPS } from './steps';
 import type { StrategyId } from './strategies';
 import { useStep } from './useStep';
 import { WelcomeStep } from './WelcomeStep';
@@ -27,11 +29,12 @@ import './onboarding.css';
 export type FinishKind = 'skip' | StrategyId;
 
 interface OnboardingWizardProps {
+  readonly hidden: boolean;
   readonly onFinish: (kind: FinishKind) => void;
 }
 
 /** First steps for a new user. Continues at the step that the service has saved. */
-export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
+export default function OnboardingWizard({ hidden, onFinish }: OnboardingWizardProps) {
   const t = useTranslate();
   const state = useServiceQuery(onboardingStateQuery());
   const { data: risk } = useServiceQuery(riskOverridesQuery());
@@ -61,6 +64,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
     };
     if (!hasUnsavedKey || (await confirm(question))) go();
   }
+  const goBackAfterAsking = () => leaveKey(goBack);
   const advance = () => saveStep.run({ step: index + 1, completed_step: step }, { onSuccess: goToSaved });
   function next(): void {
     if (step !== 'risk') leaveKey(advance);
@@ -92,6 +96,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         </Button>
       </div>
       <StepTrack current={index} />
+      {!hidden && STEPS.slice(0, index).map(({ id }) => <BackEntry key={id} onBack={goBackAfterAsking} />)}
       <div key={`question ${index}`} className="onb-step scroll">
         {step === 'welcome' && <WelcomeStep />}
         {step === 'connect' && (
@@ -112,7 +117,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         ) : (
           <StepButtons
             index={index}
-            onBack={() => leaveKey(goBack)}
+            onBack={goBackAfterAsking}
             onNext={next}
             isSaving={saveStep.pending || saveRisk.pending}
             isOpen={(step === 'connect' && !exchange) || (step === 'risk' && !profile)}
@@ -122,4 +127,13 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
       </div>
     </div>
   );
+}
+
+/**
+ * Lets the browser's Back go to the step before. Each step has an entry in the history, because browsers skip entries
+ * that a page adds while the user only presses Back.
+ */
+function BackEntry({ onBack }: { readonly onBack: () => void }) {
+  useCloseOnBack(true, onBack);
+  return null;
 }

@@ -54,6 +54,7 @@ export function FirstSteps({ hidden, onFinish }: FirstStepsProps) {
     >
       <CrashBoundary>
         <OnboardingWizard
+          hidden={hidden}
           onFinish={(kind) => {
             onFinish();
             if (kind === 'grid') goTo({ query: { tab: 'Bots', bview: 'earn-grid-new' } });

@@ -42,6 +42,30 @@ test('a double click on Next moves on by one step only', async ({ page, service 
   expect(sent.map(({ body }) => body).slice(1)).toEqual([{ step: 3, completed_step: 'risk' }]);
 });
 
+test('the browser’s Back goes to the step before, asks before a typed key is lost, and leaves from the first step', async ({
+  page,
+}) => {
+  await signIn(page, 'fresh', { language: 'en' });
+  await callAs(page, 'PATCH /onboarding/step', { step: 2, completed_step: '' });
+  await page.goto('/404');
+  await page.goto('/');
+  const steps = page.getByRole('dialog', { name: 'First steps' });
+  await expect(steps).toContainText('Step 3 of 5');
+  await page.goBack();
+  await steps.getByRole('radio', { name: 'Bybit' }).click();
+  await steps.getByLabel('API secret').fill('top secret');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(steps.getByLabel('API secret')).toHaveValue('top secret');
+  await restHand(page);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Yes, leave it' }).click();
+  await expect(steps).toContainText('Step 1 of 5');
+  await restHand(page);
+  await page.goBack();
+  await expect(page).toHaveURL('/404');
+});
+
 test('a typed key survives a fresh sign-in and the set-up of a second factor', async ({ page, service }) => {
   await signIn(page, 'fresh', { language: 'en' });
   await callAs(page, 'PATCH /onboarding/step', { step: 1, completed_step: '' });
