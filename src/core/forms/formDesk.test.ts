@@ -189,7 +189,7 @@ test('a form that saves by itself drops a refused change, and saves one that wai
   for (const end of [close, succeed]) {
     change({ name: 'Retest' });
     const saved = refuse(403, 'REAUTH_REQUIRED');
-    await vi.waitFor(() => expect(reauthDialogStore.getState().open).toBe(true));
+    await vi.waitFor(() => expect(reauthDialogStore.getState()).toMatchObject({ open: true, isAwaited: true }));
     expect(shown('p1').values.name).toBe('Retest');
     end();
     if (end === succeed) await vi.waitFor(() => expect(answers).toHaveLength(4));

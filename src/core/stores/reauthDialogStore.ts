@@ -6,6 +6,8 @@ interface ReauthDialog {
   readonly mode: 'reauth' | 'setup2fa';
   /** Name of the operation that the service refused. */
   readonly operationLabel: string | null;
+  /** The refused operation waits for the sign-in, and then goes on by itself. */
+  readonly isAwaited: boolean;
   /** The dialog was closed because the user has signed in again. */
   readonly hasSucceeded: boolean;
 }
@@ -16,7 +18,13 @@ interface ReauthDialogState extends ReauthDialog {
   succeed(): void;
 }
 
-const CLOSED: ReauthDialog = { open: false, mode: 'reauth', operationLabel: null, hasSucceeded: false };
+const CLOSED: ReauthDialog = {
+  open: false,
+  mode: 'reauth',
+  operationLabel: null,
+  isAwaited: false,
+  hasSucceeded: false,
+};
 
 export const reauthDialogStore = createStore<ReauthDialogState>({ name: 'reauthDialog', perUser: true }, (set) => ({
   ...CLOSED,

@@ -11,6 +11,7 @@ export const reauthModal = {
   whatDefault: 'aksi ini',
   globalTitle: 'Masuk lagi untuk melanjutkan',
   globalDesc: 'Perlu kata sandi untuk: {{what}}. Setelah masuk, ulangi aksinya.',
+  globalDescAwaited: 'Perlu kata sandi untuk: {{what}}. Setelah masuk, aksinya lanjut sendiri.',
   twofaTitle: 'Aktifkan verifikasi dua langkah',
   twofaDesc: 'Perlu verifikasi dua langkah untuk: {{what}}. Aktifkan dulu di Settings.',
   later: 'Nanti',

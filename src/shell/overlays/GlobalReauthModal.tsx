@@ -12,8 +12,9 @@ import { Dialog } from '#ui/overlays/Dialog';
 export function GlobalReauthModal() {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email ?? '');
-  const { open, mode, operationLabel, close, succeed } = useStore(reauthDialogStore);
+  const { open, mode, operationLabel, isAwaited, close, succeed } = useStore(reauthDialogStore);
   const what = useLastKnown(open ? (operationLabel ?? t('reauthModal.whatDefault')) : null);
+  const goesOn = useLastKnown(open ? isAwaited : null);
 
   const setUp = () => {
     close();
@@ -25,7 +26,7 @@ export function GlobalReauthModal() {
         open={open && mode === 'reauth'}
         email={email}
         title={t('reauthModal.globalTitle')}
-        desc={t('reauthModal.globalDesc', { what })}
+        desc={t(goesOn ? 'reauthModal.globalDescAwaited' : 'reauthModal.globalDesc', { what })}
         onClose={close}
         onSuccess={succeed}
       />
