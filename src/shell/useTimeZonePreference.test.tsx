@@ -6,6 +6,7 @@ import { pause } from '#base/pause';
 import { preferencesQuery } from '#core/data/profile';
 import { calendarDayKey } from '#core/format/timeZone';
 import { queryClient } from '#core/query/queryClient';
+import { signInAs } from '#core/session/fakeSession';
 import { useTimeZonePreference } from './useTimeZonePreference';
 
 const LATE = new Date('2026-05-14T20:00:00Z');
@@ -35,4 +36,14 @@ test('days follow the preferred time zone, and are refetched only when that chan
   expect(asked()).toEqual([['journal'], ['profile', 'equity-history']]);
   await prefer('America/New_York (EST, UTC-5)', 'light');
   expect(asked()).toEqual([]);
+});
+
+test('a zone that was chosen on another device applies on the return to the page', async () => {
+  signInAs('ana');
+  await prefer('Asia/Jakarta (WIB, UTC+7)');
+  const { page } = await draw(<Day />);
+  expect(page.textContent).toBe('2026-05-15');
+  vi.stubGlobal('fetch', async () => Response.json({ timezone: 'America/New_York (EST, UTC-5)' }));
+  window.dispatchEvent(new Event('focus'));
+  await vi.waitFor(() => expect(page.textContent).toBe('2026-05-14'));
 });

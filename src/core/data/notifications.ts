@@ -43,6 +43,7 @@ export const inboxQuery = (filter: InboxFilter = {}) =>
     key: ['notifications', 'inbox', filter],
     fetch: (token) => listInbox(token, filter),
     staleTime: 30_000,
+    poll: 60_000,
     keepPrevious: true,
   });
 

@@ -50,7 +50,14 @@ export const updateProfileMutation = defineMutation({
 });
 
 export const preferencesQuery = () =>
-  defineQuery({ key: ['profile', 'preferences'], fetch: getPreferences, staleTime: 60_000, keepPrevious: true });
+  defineQuery({
+    key: ['profile', 'preferences'],
+    fetch: getPreferences,
+    staleTime: 60_000,
+    // Another device may have changed the language, the theme or the time zone.
+    refetchOnWindowFocus: 'always',
+    keepPrevious: true,
+  });
 
 export const savePreferencesMutation = defineMutation({
   request: updatePreferences,
