@@ -26,6 +26,8 @@ export interface OrderAmounts {
   readonly free: number | null;
   /** Part of `roundedQty` that balance and exchange allow today. */
   readonly allowedQty: number;
+  /** Whether the balance is too small for the smallest order of the pair. */
+  readonly isLeastTooDear: boolean;
   readonly leverage: number;
   readonly leverageCap: number | null;
   readonly notional: number | null;
@@ -83,8 +85,8 @@ export function orderAmounts(
 
   // The opening fee is paid from the same balance.
   const costOfOne = entry * (1 / leverage / (mostShare ?? 1) + (mostShare ? 0 : (feeRate ?? 0) / 2));
-  const isCarried = free === null || roundedQty * costOfOne <= free;
-  const carriedQty = isCarried ? roundedQty : roundDownToStep(free / costOfOne, step);
+  const mostQty = free === null ? null : roundDownToStep(free / costOfOne, step);
+  const carriedQty = mostQty !== null && roundedQty > mostQty ? mostQty : roundedQty;
   /** Whether the exchange refuses a quantity as too small. */
   function isTooSmall(wanted: number): boolean {
     if (!preview) return false;
@@ -116,6 +118,7 @@ export function orderAmounts(
     step,
     free,
     allowedQty: isTooSmall(carriedQty) ? 0 : carriedQty,
+    isLeastTooDear: mostQty !== null && isTooSmall(mostQty),
     leverage,
     leverageCap: cap,
     notional,

@@ -117,7 +117,8 @@ describe('an order that cannot be sent says why', () => {
     ['valTpDirLong', { target: { price: 199 } }, {}],
     ['valTpDirShort', { direction: 'short', stop: { price: 210 }, target: { price: 201 } }, {}],
     ['valNoBalance', {}, by({ balance: null })],
-    ['valQtyInvalid', {}, by({ balance: 0 })],
+    ['valNothingFree', {}, by({ balance: 0 })],
+    ['valNothingFree', { size: { qty: 1 } }, by({ balance: 0 })],
     ['valQtyInvalid', { size: { qty: 'unclear' } }, {}],
     ['valQtyInvalid', { size: { qty: 0 } }, {}],
     ['valLimitPriceRequired', { type: 'limit' }, {}],
@@ -186,6 +187,13 @@ describe('amounts follow from the order’s own prices, and only rates from the 
     expect(none).toMatchObject({ roundedQty: 0, riskUsd: 0.8, refusal: { key: 'orderPanel.qtyBelowMinQty' } });
     expect(none.refusal?.values).toEqual({ qty: '0.1', notional: '20.00' });
   });
+
+  test.each([{ isAuto: true }, { qty: 0.01 }, { qty: 0.1 }, { qty: 5 }])(
+    'and no other size is advised if the balance is below the smallest order: %o',
+    (size) => {
+      expect(now({ size }, by({ balance: 1.9 })).refusal?.key).toBe('orderPanel.leastExceedsBalance');
+    },
+  );
 
   test.each([
     ['bought higher', 240, true, { leverage: 3, refusal: null }],

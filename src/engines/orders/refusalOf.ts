@@ -51,7 +51,8 @@ function faultOfForm(form: TradeForm, levels: PriceLevels, { terms, livePrice, q
   if (form.direction === 'long' && levels.target !== null && levels.target <= entry) return 'orderPanel.valTpDirLong';
   if (form.direction === 'short' && levels.target !== null && levels.target >= entry) return 'orderPanel.valTpDirShort';
   if (terms.balance === null) return 'orderPanel.valNoBalance';
-  if (!(Number(qty) > 0)) return 'orderPanel.valQtyInvalid';
+  if (terms.balance === 0) return 'orderPanel.valNothingFree';
+  if (!(Number(qty) > 0)) return form.size.isAuto ? 'orderPanel.leastExceedsBalance' : 'orderPanel.valQtyInvalid';
   if (form.type === 'limit' && !isPositive(form.limitPrice)) return 'orderPanel.valLimitPriceRequired';
   return null;
 }
@@ -76,13 +77,13 @@ export function belowLeast(preview: OrderPreview, price: number): Reason {
 
 /** Why exchange or balance don't allow the order's size or leverage, or null. */
 export function shortfallOf(direction: Direction, entry: number, amounts: OrderAmounts): Reason | null {
-  const { preview, roundedQty, allowedQty, free, margin, notional, leverage } = amounts;
+  const { preview, roundedQty, allowedQty, free } = amounts;
+  if (free === 0) return { key: 'orderPanel.heldMarginExceedsBalance' };
+  if (amounts.isLeastTooDear) return { key: 'orderPanel.leastExceedsBalance' };
   if (preview?.below_min) return belowLeast(preview, entry);
   if (isStopBehindLiquidation(direction, entry, numberOrNull(preview?.estimated_liq_price)))
     return { key: 'orderPanel.liquidatedAtOnce' };
-  if (allowedQty >= roundedQty) return null;
-  const isOfHeld = free === 0 && Number(margin) > Number(notional) / leverage;
-  return { key: isOfHeld ? 'orderPanel.heldMarginExceedsBalance' : 'orderPanel.marginExceedsBalance' };
+  return allowedQty < roundedQty ? { key: 'orderPanel.marginExceedsBalance' } : null;
 }
 
 /** Warns if an automatic target has less reward to risk than the service advises. */

@@ -49,9 +49,7 @@ export function TradingGuide(desk: TradeDesk) {
   const netRisk = numberOrNull(preview?.risk_usdt_net);
   const spread = form.type === 'market' ? spreadPct(ticker) : null;
   const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
-  const refusal = order.refusal?.key;
-  const isMarginTooHigh =
-    refusal === 'orderPanel.marginExceedsBalance' || refusal === 'orderPanel.heldMarginExceedsBalance';
+  const isMarginTooHigh = order.allowedQty < order.roundedQty && !preview?.below_min;
   const ratio = (number: number | null) => (number === null ? null : `1 : ${number.toFixed(1)}`);
 
   function leastOrder(least: OrderPreview): string {
