@@ -224,6 +224,24 @@ test('a balance on another exchange does not count, and a missing key is not tak
   expect(desk.terms.balance).toBeNull();
 });
 
+test('the guide gives the balance at stop and target, but not for an order that adds to a position', async () => {
+  const held = { ...samplePosition, pair: DEFAULT_PAIR_VIEW.sym };
+  let positions = [held];
+  stubService({
+    ...trader,
+    'GET /positions': () => positions,
+    'POST /trade/preview': () => ({ risk_usdt: '10', fees_estimate: '0.1' }),
+  });
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { price: 90 }, target: { price: 120 }, size: { isAuto: false, qty: 1 } }));
+  await leveragesWithin(3);
+  expect(document.body.textContent).not.toContain('SL / TP');
+  positions = [];
+  await act(() => queryClient.invalidateQueries({ queryKey: ['positions'] }));
+  await leveragesWithin(1);
+  expect(document.body.textContent).toContain('SL / TP$989.90 / $1,019.90');
+});
+
 test('the guide calls no quantity rounded before the service has rounded it', async () => {
   let market = '100';
   stubService({
