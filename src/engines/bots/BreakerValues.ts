@@ -11,7 +11,7 @@ export interface BreakerValues {
   readonly dailyLossMode: 'usd' | 'pct';
   /** Daily loss limit in dollars; 0 for none. */
   readonly dailyLoss: number;
-  /** Daily loss limit in percent of the equity at the start of the day, for the mode "pct". */
+  /** Daily loss limit in percent of the bot's capital, for the mode "pct". */
   readonly dailyLossPct: Percent;
   /** Capital lock: the most that the bot may use, in dollars. */
   readonly capLock: number;
