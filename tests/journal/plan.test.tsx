@@ -112,7 +112,7 @@ test('steps can be ticked once the list has loaded, together with those of anoth
   window.dispatchEvent(new Event('focus'));
   await see(() => expect(text()).toContain('(2/7)'));
   (await box('Risk')).click();
-  (await box('Setup')).click();
+  (await box('Playbooks')).click();
   await see(async () => expect(await ticked()).toEqual(['mood_ok', 'news_checked', 'capital_plan', 'setup_criteria']));
   await see(() => expect(text()).toContain('(4/7)'));
 

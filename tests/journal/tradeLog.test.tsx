@@ -123,6 +123,12 @@ test('the log of a week has the newest trade first, also over New Year, and leav
   expect(text()).toContain('Net PnL · −$20.00');
 });
 
+test('of two trades closed in the same minute, the later one is listed first', async () => {
+  const trades = ['BTC', 'ETH'].map((base) => ({ ...sampleTrade, id: base, time: '08:15', base }));
+  await show(<Log of={trades} period="daily" />);
+  expect(text().match(/(?<=08:15)(BTC|ETH)/g)).toEqual(['ETH', 'BTC']);
+});
+
 test.each(['constructor', '=1+1'])('a tag may be called %s', async (name) => {
   const trade = await newest();
   await show(<Log of={[trade]} />);

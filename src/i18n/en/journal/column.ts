@@ -19,7 +19,7 @@ export const column = {
     sl: 'Stop loss',
     closereason: 'Closed by',
     holdtime: 'Held',
-    runtime: 'Runtime',
+    age: 'Age',
     bot: 'Bot',
     exchange: 'Exchange',
     action: 'Action',

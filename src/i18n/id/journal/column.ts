@@ -19,7 +19,7 @@ export const column = {
     sl: 'Stop loss',
     closereason: 'Alasan tutup',
     holdtime: 'Durasi',
-    runtime: 'Umur',
+    age: 'Umur',
     bot: 'Bot',
     exchange: 'Bursa',
     action: 'Aksi',

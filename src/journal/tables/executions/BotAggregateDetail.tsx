@@ -24,7 +24,7 @@ export function BotAggregateDetail({ of: execution }: { readonly of: BotExecutio
     <div className="execution-detail">
       <BotFacts of={bot}>
         <KeyValue label="DIR">{botDirection(bot)}</KeyValue>
-        <KeyValue label={t('journal.column.runtime')}>{botHold(bot)}</KeyValue>
+        <KeyValue label={t('journal.column.age')}>{botHold(bot)}</KeyValue>
       </BotFacts>
       <Facts title={t('journal.bots.detailWindow')}>
         <KeyValue label={t(isGrid ? 'journal.bots.aggCloses' : 'journal.bots.aggCycles')}>{units.length}</KeyValue>

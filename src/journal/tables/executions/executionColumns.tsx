@@ -56,7 +56,7 @@ const columnsWith = (writeTime: (execution: BotExecution) => string): readonly C
   figure('pnlpct', 8, ({ pnl, pnlPct }) => <Figure text={formatTradePercent(pnlPct)} result={pnl} />),
   text('outcome', 8, (execution) => <Figure text={outcome(execution)} result={execution.pnl} />),
   text('status', 10, ({ bot }) => botStatus(bot).toUpperCase()),
-  figure('runtime', 9, ({ bot }) => botHold(bot)),
+  figure('age', 9, ({ bot }) => botHold(bot)),
   figure('fee', 9, ({ fee }) => formatDecimals(fee, 4)),
   figure('funding', 9, ({ funding }) => formatDecimals(funding, 4)),
 ];
