@@ -43,7 +43,12 @@ test('the hub keeps space for the margin panel while the exchange keys load', as
 });
 
 test('a bot deployed with the settings of a paper bot is shown in the list of live bots', async () => {
-  await call('POST /dca-paper/deploy', { ...USUAL_DCA, pair: 'DOTUSDT', stop_loss_pct: '5', paper_start_equity: '1000' });
+  await call('POST /dca-paper/deploy', {
+    ...USUAL_DCA,
+    pair: 'DOTUSDT',
+    stop_loss_pct: '5',
+    paper_start_equity: '1000',
+  });
   goTo({ query: { tab: 'Bots', bview: 'earn-lab' } });
   await show(<BotsScreen onNav={vi.fn()} />);
   await press('History');
