@@ -25,6 +25,7 @@ test('whoever turns off the wick filter of a zone around the price reads that it
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 4.8 });
   await call('POST /zones', { ...zone, wick_filter: true });
   await show(<ZonesTab />);
+  await see(() => expect(text()).toContain('Awaits a wick'));
   await press('Edit DOTUSDT');
   expect(text()).not.toContain('won’t wait');
   await press('Off');

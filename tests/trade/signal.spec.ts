@@ -36,6 +36,7 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   const warning = orderPanel(page).getByText('The order won’t wait');
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 28.9 });
   await expect(warning).toBeVisible();
+  await expect(orderPanel(page).locator('.kv', { hasText: 'Price now' })).not.toContainText('distance');
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
   await expect(warning).toBeHidden();
   await sendButton(page).dblclick();

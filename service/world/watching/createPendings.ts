@@ -126,7 +126,7 @@ export function createPendings(options: PendingOptions) {
     try {
       trade(pending);
       const title = { id: `${name.id} terpicu`, en: `${name.en} triggered` };
-      const band = `${pending.band.low} – ${pending.band.high}`;
+      const band = [pending.band.low, pending.band.high].map((price) => levelText(pending.pair, price)).join(' – ');
       const body = {
         id: `Harga masuk ${band}, order dikirim.`,
         en: `The price came into ${band}, the order was sent.`,

@@ -9,17 +9,20 @@ interface RefusalNoteProps {
   readonly exchange?: string;
   /** Says what has failed, if no reason is known. */
   readonly fallback?: string;
+  /** Says what was refused, before the reason. */
+  readonly about?: string;
 }
 
 /**
  * Says why something was refused. Errors with a dialog of their own are left out, so that the user isn't told twice.
  */
-export function RefusalNote({ error, exchange, fallback }: RefusalNoteProps) {
+export function RefusalNote({ error, exchange, fallback, about }: RefusalNoteProps) {
   // Renders the text again when the language changes.
   useTranslate();
   if (!error || hasOwnDialog(error)) return null;
   return (
     <Note tone="bad" role="alert">
+      {about && `${about} `}
       {refusalText(error, { exchange, fallback })}
     </Note>
   );

@@ -51,7 +51,7 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
               <Tag tone="warn">{t('pairHeader.now')}</Tag>
             </span>
           )}
-          {pair.exchange && <Tag>{pair.exchange.toUpperCase().replaceAll('_', ' ')}</Tag>}
+          {pair.exchange && <Tag>{exchange.toUpperCase().replaceAll('_', ' ')}</Tag>}
         </h1>
         <Figure className={classes('last', tone(change))} text={formatPrice(last)} />
       </div>

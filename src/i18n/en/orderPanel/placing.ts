@@ -16,6 +16,7 @@ export const placing = {
   processingLabel: 'Sending…',
   sendingToExchange: 'Waiting for the exchange',
   successLabel: 'Sent',
+  lastOrder: 'Last order:',
   orderSent: 'Order confirmed',
   orderSentMsg: '{{dir}} {{pair}} order sent',
   orderConfirmed: '{{pair}} order confirmed',

@@ -16,6 +16,7 @@ export const placing = {
   processingLabel: 'Mengirim…',
   sendingToExchange: 'Menunggu jawaban bursa',
   successLabel: 'Terkirim',
+  lastOrder: 'Order terakhir:',
   orderSent: 'Order diterima bursa',
   orderSentMsg: 'Order {{dir}} {{pair}} dikirim',
   orderConfirmed: 'Order {{pair}} diterima bursa',

@@ -19,13 +19,16 @@ interface SignalPreviewReadoutProps {
 /** Distance of a signal from the market, and where it is traded. */
 export function SignalPreviewReadout({ signal, livePrice, band, error }: SignalPreviewReadoutProps) {
   const t = useTranslate();
-  const { question, range, isSplit } = signal;
+  const { question, range, zone, isSplit } = signal;
   if (!question) return null;
-  const away = fixed2(Math.abs(livePrice / question.entry - 1) * 100);
+  const [low, high] = zone ?? (band ? [band.low, band.high] : [question.entry, question.entry]);
+  const nearest = Math.min(Math.max(livePrice, low), high);
+  const away = fixed2(Math.abs(nearest / livePrice - 1) * 100);
+  const distance = nearest === livePrice ? '' : ` · ${t('orderPanel.distanceLabel')} ${away}%`;
   return (
     <dl className="signal-facts">
       <KeyValue label={t('orderPanel.sigPreviewMarket')}>
-        <Figure text={livePrice > 0 ? `${formatPrice(livePrice)} · ${t('orderPanel.distanceLabel')} ${away}%` : null} />
+        <Figure text={livePrice > 0 ? `${formatPrice(livePrice)}${distance}` : null} />
       </KeyValue>
       {question.mode === 'pending' && !isSplit && (
         <KeyValue label={t('orderPanel.bandTriggerLabel')}>

@@ -142,7 +142,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
           {t('orderPanel.reauthMsgId')}
         </Note>
       ) : (
-        <RefusalNote error={failure} exchange={exchange} />
+        <RefusalNote error={failure} exchange={exchange} about={t('orderPanel.lastOrder')} />
       )}
       {order.refusal && (
         <Note tone="bad" role="alert">
