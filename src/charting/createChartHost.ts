@@ -279,6 +279,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     }
     overlays.paint(space, kit.leftWidth());
     if (space) redrawListeners.emit(space);
+    soon(drawLines);
 
     const now = own && shift(own, held.start);
     const hasMoved = now && !(shown && isSame(now, shown));

@@ -131,3 +131,16 @@ test('a dragged line stops at the allowed price, and ignores prices below 0', ()
   drag?.move?.(at(-10));
   expect(chart.prices()).toEqual({ SL: 600 });
 });
+
+test('a line just beyond the chart’s edge has no label', () => {
+  const all = createPriceLines({ space: () => space, onChange() {} });
+  all.add().show([999, 1001, -1].map((price) => ({ ...stop, key: `${price}`, price, hasLabel: true })));
+  const labelled: number[] = [];
+  all.draw({
+    addLine({ price, hasLabel }) {
+      if (hasLabel) labelled.push(price);
+      return { style() {}, remove() {} };
+    },
+  });
+  expect(labelled).toEqual([999]);
+});

@@ -16,10 +16,14 @@ interface OwnLine {
   isGone: boolean;
 }
 
-const lookOf = ({ line, moved }: OwnLine) => {
-  const { price, color, width, dash, title, hasLabel, isHidden } = line;
-  return { price: moved ?? price, color, width, dash, title, hasLabel, isHidden };
-};
+function lookOf({ line, moved }: OwnLine, space: ChartSpace | null) {
+  const { color, width, dash, title, isHidden } = line;
+  const price = moved ?? line.price;
+  const y = space?.y(price) ?? 0;
+  // `lightweight-charts` moves labels from beyond the edge into the chart.
+  const hasLabel = line.hasLabel && y >= 0 && y <= (space?.height ?? 0);
+  return { price, color, width, dash, title, hasLabel, isHidden };
+}
 
 interface PriceLinesOptions {
   readonly space: () => ChartSpace | null;
@@ -117,7 +121,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
           lines.delete(own);
           continue;
         }
-        const look = lookOf(own);
+        const look = lookOf(own, space());
         const key = JSON.stringify(look);
         if (key === own.known) continue;
         own.known = key;

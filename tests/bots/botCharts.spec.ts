@@ -13,10 +13,10 @@ async function openCharts(page: Page, mode: string): Promise<void> {
 test('a planned ladder moves over a resting chart until the user fits the scale again', async ({ page }) => {
   await openCharts(page, 'builder&lines=5');
   await expect.poll(() => heightOf(page, 'Avg 5')).not.toBeNull();
-  const [entry, lowest] = [Number(await heightOf(page, 'Entry')), Number(await heightOf(page, 'Avg 5'))];
+  const [entry, third] = [Number(await heightOf(page, 'Entry')), Number(await heightOf(page, 'Avg 3'))];
   await page.getByRole('slider', { name: 'Step' }).fill('40');
-  // The line has left the chart at the lower end.
-  await expect.poll(() => heightOf(page, 'Avg 5')).toBeGreaterThan(lowest + 10);
+  // The last two lines have left the chart at the lower end, without a label there.
+  await expect.poll(() => heightOf(page, 'Avg 3')).toBeGreaterThan(third + 10);
   expect(Math.abs(Number(await heightOf(page, 'Entry')) - entry)).toBeLessThan(3);
   await page.getByRole('button', { name: 'Auto' }).click();
   await expect.poll(() => heightOf(page, 'Entry')).toBeLessThan(entry - 10);
