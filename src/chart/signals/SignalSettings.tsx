@@ -85,6 +85,7 @@ export function SignalSettings() {
         isBusy={isSaving}
         onToggle={(sr_classic_enabled) => save({ sr_classic_enabled })}
       />
+      {hasLevels && !enabled && <p className="hint">{t('signalMenu.srHidden')}</p>}
       {hasLevels && (
         <>
           <SignalChoice

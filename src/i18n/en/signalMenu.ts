@@ -18,6 +18,7 @@ export const signalMenu = {
 
   srLabel: 'Support & resistance',
   srInfo: 'Price levels at which the market often turns.',
+  srHidden: 'Hidden while supply & demand zones are switched off.',
   srPresetAria: 'Number of support & resistance levels',
   srPresetCaption: 'Levels',
   srSimple: 'Main',

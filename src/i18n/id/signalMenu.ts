@@ -18,6 +18,7 @@ export const signalMenu = {
 
   srLabel: 'Support & resistance',
   srInfo: 'Level harga tempat pasar sering berbalik arah.',
+  srHidden: 'Tersembunyi selama zona supply & demand dimatikan.',
   srPresetAria: 'Jumlah level support & resistance',
   srPresetCaption: 'Level',
   srSimple: 'Utama',
