@@ -107,7 +107,9 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
     rows,
     rest: virtualizer.getTotalSize() + top - end,
     measure(index, row) {
-      const height = [...row.getClientRects()].reduce((sum, part) => sum + part.height, 0);
+      const exact = [...row.getClientRects()].reduce((sum, part) => sum + part.height, 0);
+      // In a zoomed page, the height of a row that only moves changes by 0.00002 px.
+      const height = Math.round(exact * 100) / 100;
       // The rows of a hidden list have no height.
       if (height > 0) virtualizer.resizeItem(index, height);
     },

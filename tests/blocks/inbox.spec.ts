@@ -129,6 +129,21 @@ test('hundreds of notices load in steps, and only those in sight are rendered', 
   await expect(inbox(page)).toBeHidden();
 });
 
+test.describe('in a page at 150% zoom', () => {
+  test.use({ viewport: { width: 960, height: 600 }, deviceScaleFactor: 1.5 });
+
+  test('the row with the focus is always in view', async ({ page }) => {
+    await signIn(page, 'trader');
+    await page.goto(NOWHERE);
+    await bell(page).click();
+    await expect(rows(page).first()).toBeVisible();
+    for (let press = 0; press < 60; press++) {
+      await page.keyboard.press('Tab');
+      await expect(page.locator(':focus')).toBeInViewport({ ratio: 0.9 });
+    }
+  });
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 

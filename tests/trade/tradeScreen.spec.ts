@@ -322,6 +322,7 @@ test.describe('on a phone', () => {
     const chart = page.locator('.chart-stage');
     await expect.poll(async () => (await chart.boundingBox())?.height, 'it fills the screen').toBeGreaterThan(500);
     const bar = quickOrder(page);
+    await expect(page.locator('.bottom-nav'), 'it would take the focus under the bar').toBeHidden();
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(orderPanel(page)).toBeInViewport();
     await page.getByRole('button', { name: 'Close the order panel' }).tap({ position: { x: 20, y: 20 } });

@@ -35,11 +35,12 @@ export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryP
 
   const fieldOf = (field: FilterField) => {
     if (field.kind === 'side') {
+      const name = t(`dcaBuilder.${isSided ? 'filterSideSideLabel' : 'filterSideLabel'}`);
       return (
         <div key="side" className="par">
-          <span className="lab">{t(isSided ? 'dcaBuilder.filterSideSideLabel' : 'dcaBuilder.filterSideLabel')}</span>
+          <span className="lab">{name}</span>
           <Select
-            aria-label={`${t(`dcaBuilder.${label}`)}, ${t('dcaBuilder.filterSideSideLabel')}`}
+            aria-label={`${t(`dcaBuilder.${label}`)}, ${name}`}
             value={filters.sides[id] ?? null}
             choices={(SIGNAL_FILTER_CHOICES.get(id)?.choices ?? []).map((value) => ({
               value,
