@@ -47,6 +47,22 @@ test('a session lasts as long as its replay, whichever chart has it and however 
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
 });
 
+test('a look at longer bars moves neither the replay nor its price, unless the replay went back there', () => {
+  const quarters = history(100, 15);
+  replay().enter('utama', 'BTCUSDT', quarters, 10);
+  tradeAlongReplay();
+  function look(...steps: number[]) {
+    replay().changeHistory(history(25, 60));
+    steps.forEach(replay().step);
+    replay().changeHistory(quarters);
+    return [replay().cursor, practice().cursorPrice];
+  }
+  expect(look()).toEqual([10, 110]);
+  expect(look(1, -1)).toEqual([10, 110]);
+  expect(look(-1)).toEqual([3, 103]);
+  replay().exit();
+});
+
 test('a wallet that is reset trades on from the cursor, and is sent to the service at once', () => {
   replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
   tradeAlongReplay();

@@ -51,8 +51,8 @@ interface ReplayState extends Replay {
   /** Brings a bar into view without moving the cursor. */
   lookAt(bar: number): void;
   /**
-   * Continues with other bars, on the last one that closes no later than the bar at the cursor, so that the change
-   * reveals no later price. False if all of them close later; the replay then stays as it is.
+   * Continues with other bars, on their `lastSeenBar`, so that the change reveals no later price. False if all of them
+   * close later; the replay then stays as it is.
    */
   changeHistory(history: ReplayHistory): boolean;
   askToTakeOver(slot: ChartSlot): void;
@@ -83,9 +83,14 @@ function cursorOn(history: ReplayHistory | null, bar: number): Partial<Replay> {
   return { history, total: candles.length, cursor, cursorTime: candles[cursor]?.time ?? null };
 }
 
-/** Index of the last of these candles that closes no later than the bar at the cursor; -1 if none does. */
-export const lastSeenBar = ({ history, cursor }: Replay, candles: readonly Candle[]): number =>
-  lastClosedBar(candles, barEnd(history?.candles ?? [], cursor));
+/**
+ * Index of the last of these candles that closes no later than the bar at the cursor; -1 if none does. If the practice
+ * account is ahead of the chart, its time counts instead.
+ */
+export function lastSeenBar({ history, cursor }: Replay, candles: readonly Candle[]): number {
+  const { isAhead, leg } = practiceStore.getState();
+  return lastClosedBar(candles, isAhead ? leg.time : barEnd(history?.candles ?? [], cursor));
+}
 
 /** Whether the replay may start over from its first bar. That would undo everything done in practice trading. */
 export const mayStartOver = () => practiceStore.getState().commands.length === 0;
