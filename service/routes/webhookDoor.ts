@@ -30,7 +30,9 @@ export function webhookDoor({ people, now }: Access, world: World): Doors {
     }
 
     const symbol = readText('symbol', value('symbol'));
-    const trade = { symbol, direction: SIDES[action], leverage: people.get(user).risk.default_leverage ?? 10 };
+    const { default_leverage, safety_max_leverage } = people.get(user).risk;
+    const leverage = Math.min(default_leverage ?? 10, safety_max_leverage ?? Number.POSITIVE_INFINITY);
+    const trade = { symbol, direction: SIDES[action], leverage };
     if (value('mode') === 'zone') {
       const band = { zone_low: price('zone_low'), zone_high: price('zone_high') };
       const plan = { wick_filter: false, tp_mode: 'fixed', rr: '1:2' } as const;

@@ -49,6 +49,14 @@ test('a message creates its signal or zone once, even if it is sent twice', asyn
   ]);
 });
 
+test('a signal has the default leverage, but no higher one than the user allows', async () => {
+  const { token, send, pending } = await webhook();
+  const body = { default_leverage: 10, safety_max_leverage: 5 };
+  await call('PATCH /profile/risk-overrides', { token, body });
+  await send(signal);
+  expect((await pending())[0]).toMatchObject({ symbol: 'LTCUSDT', leverage: 5 });
+});
+
 test.each([
   { message: { ...signal, action: 'hold' }, status: 422 },
   { message: { ...signal, entry: 'now' }, status: 422 },
