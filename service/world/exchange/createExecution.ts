@@ -203,8 +203,8 @@ export function createExecution(options: ExecutionOptions) {
     const most = isNewer ? Math.max(held.leverage, order.leverage) : order.leverage;
     const average = held ? averageEntry(held, order.quantity, price) : price;
     const stop = held ? joinedStop(held, order) : order.stop;
-    // A signal or zone that has waited may open farther from its stop, which must still come before the liquidation.
-    const isChecked = isNewer || order.decidedAt < order.placedAt;
+    // A signal or zone may open farther from its stop than planned, which must still come before the liquidation.
+    const isChecked = isNewer || order.isFromPending;
     const leverage = isChecked ? safeLeverage({ ...order, stop }, average, most) : most;
     const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;

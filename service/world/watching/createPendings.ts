@@ -133,6 +133,8 @@ export function createPendings(options: PendingOptions) {
       };
       notify({ ...shared, event_key: 'pending_triggered', level: 'info', title, body }, at);
     } catch (error) {
+      // A signal that is sent again after it was refused is no mistake.
+      if (lastSignal?.at === pending.madeAt) lastSignal = null;
       const title = { id: `${name.id} gagal dieksekusi`, en: `${name.en} could not be traded` };
       notify({ ...shared, event_key: 'pending_failed', level: 'warning', title, body: reasonOf(error) }, at);
     }

@@ -139,3 +139,18 @@ test('a reached daily loss limit holds, and is told once, until it is changed it
   const { items } = inbox.page({}, 10, 0, ({ en }) => en);
   expect(items.filter(({ event_key }) => event_key === 'daily_loss')).toHaveLength(1);
 });
+
+test('a signal that is due at once has its stop before the liquidation, and can be sent again after a refusal', () => {
+  const { prices, wait, setLimits, pendings, account } = startWorld();
+  prices.setPrice(BTC, 100_000);
+  const levels = { entry: 101_000, sl: 95_000, tps: [120_000] };
+  const signal = { mode: 'pending', symbol: 'BTCUSDT', direction: 'BUY', ...levels, leverage: 50 } as const;
+  setLimits({ safety_max_leverage: 5 });
+  pendings.sendSignal(signal);
+  wait(5);
+  setLimits({ safety_max_leverage: 50 });
+  pendings.sendSignal(signal);
+  wait(5);
+  const held = account.positions({}).find(({ direction, pair }) => pair === 'BTCUSDT' && direction === 'long');
+  expect(Number(held?.liq_price)).toBeLessThan(levels.sl);
+});
