@@ -12,13 +12,15 @@ const bot = toDcaBot(wireDca, 0);
 const buy = (ts: string, usd_spent: number) => ({ ts, price: usd_spent, qty: 1, usd_spent });
 
 test('the average price of a DCA bot starts over with each deal', () => {
-  // The first two are bought in the same second.
-  const fills = [buy('2026-03-01T00:00:00Z', 100), buy('2026-03-01T00:00:00Z', 80), buy('2026-03-04T00:00:00Z', 50)];
+  // The first two are bought in the same second, the third in that of the exit.
+  const days = ['01T00:00:00Z', '01T00:00:00Z', '03T00:00:00.400Z', '04T00:00:00Z'];
+  const fills = [100, 80, 60, 50].map((usd, index) => buy(`2026-03-${days[index]}`, usd));
   const exits = [{ event_type: 'position_closed', ts: Date.UTC(2026, 2, 3) / 1000, detail: { pnl_usd: '4.5' } }];
   const rows = dcaRows({ bot, fills, exits }).map(({ average, pnl, reason }) => [average, pnl, reason]);
   expect(rows).toEqual([
     [50, null, 'Executed'],
     [null, 4.5, 'Manual'],
+    [80, null, 'Executed'],
     [90, null, 'Executed'],
     [100, null, 'Executed'],
   ]);

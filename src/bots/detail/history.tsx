@@ -9,7 +9,7 @@ import { formatUsd } from '#core/format/usd';
 import { dealLeverage } from '#engines/bots/dealLeverage';
 import type { BotEvent } from '#records/bots';
 import type { DcaFill } from '#records/dcaBots';
-import type { TradeSide } from '#records/units';
+import { type TradeSide, toMs, toSeconds } from '#records/units';
 import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
 import { Side } from '#ui/Side';
@@ -160,8 +160,9 @@ export function dcaRows({ bot, fills, exits }: Pick<DcaPage, 'bot' | 'fills' | '
   const ended = exits.map((event, index) => exitRow(event, index, isShort ? 'BUY' : 'SELL'));
   let [bought, spent, last] = [0, 0, 0];
   const buyRow = ({ ts, price, qty, usd_spent }: DcaFill, index: number): Omit<DcaRow, 'leverage'> => {
-    const at = Date.parse(ts) || 0;
-    if (ended.some((exit) => exit.at > last && exit.at <= at)) [bought, spent] = [0, 0];
+    // Exits are known to the second only. The buys of that second still belong to the deal that it ended.
+    const at = toMs(toSeconds(Date.parse(ts) || 0));
+    if (ended.some((exit) => exit.at >= last && exit.at < at)) [bought, spent] = [0, 0];
     bought += qty;
     spent += usd_spent;
     last = at;
