@@ -25,7 +25,7 @@ export const list = {
   kunciJudul: 'Locked',
   kunciTeks:
     'This bot has ended. Delete it in the list of {{kind}} bots, under “All”, to clear it here; the journal keeps its result.',
-  aksiNota: 'It trades with real money again at once.',
+  aksiNota: 'Once started, it can trade with real money again.',
   lanjutSendiri: 'It goes on by itself, at 00:00 UTC at the earliest.',
   sedang: 'Starting…',
   btnAktifkan: 'Activate',
@@ -34,7 +34,7 @@ export const list = {
     activateTitle: 'Activate this bot again',
     resumeTitle: 'Resume this bot',
     sub: 'Halted by: {{sebab}}',
-    consequenceOrder: 'It places real orders again at once.',
+    consequenceOrder: 'From then on it can place real orders again.',
     consequenceRem: 'Its brakes stay as they are, and can stop it again.',
   },
 };

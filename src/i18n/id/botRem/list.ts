@@ -24,7 +24,7 @@ export const list = {
   kunciJudul: 'Terkunci',
   kunciTeks:
     'Bot ini sudah selesai. Hapus di daftar {{kind}} bot, di bagian “Semua”, supaya hilang dari sini; hasilnya tetap ada di jurnal.',
-  aksiNota: 'Begitu menyala, bot langsung memakai uang asli.',
+  aksiNota: 'Begitu menyala, bot bisa memakai uang asli lagi.',
   lanjutSendiri: 'Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
   sedang: 'Menyalakan…',
   btnAktifkan: 'Aktifkan',
@@ -33,7 +33,7 @@ export const list = {
     activateTitle: 'Aktifkan bot ini lagi',
     resumeTitle: 'Lanjutkan bot ini',
     sub: 'Dihentikan oleh: {{sebab}}',
-    consequenceOrder: 'Bot langsung memasang order asli lagi.',
+    consequenceOrder: 'Sejak itu bot bisa memasang order asli lagi.',
     consequenceRem: 'Remnya tetap sama, dan bisa menghentikannya lagi.',
   },
 };
