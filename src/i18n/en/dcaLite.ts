@@ -1,6 +1,7 @@
 export const dcaLite = {
   modal: 'Capital',
-  modalInfo: 'All that the bot may spend: the first order and every averaging order together come to exactly this.',
+  modalInfo:
+    'The most that the first order and every averaging order cost together. It can be less, because quantities are rounded down.',
   modalMaxNote: 'at most ${{max}}',
   belowMin:
     'The first order would be ${{base}}, below the exchange’s minimum of ${{min}}. It takes a capital of ${{need}}, or more leverage.',

@@ -1,6 +1,7 @@
 export const dcaLite = {
   modal: 'Modal',
-  modalInfo: 'Seluruh dana yang boleh dipakai bot: order pertama dan semua averaging order berjumlah persis segini.',
+  modalInfo:
+    'Batas dana untuk order pertama dan semua averaging order. Yang terpakai bisa kurang, karena jumlah koin dibulatkan ke bawah.',
   modalMaxNote: 'maksimum ${{max}}',
   belowMin:
     'Order pertama akan menjadi ${{base}}, di bawah minimum bursa ${{min}}. Perlu modal ${{need}}, atau leverage lebih tinggi.',
