@@ -61,6 +61,10 @@ test.each<[string, Partial<SignalFields>]>([
     'LINK long 13 SL 12\nTargets:\n14 (40%, move SL to entry)\n15 USDT close half\n16k rest\n24 hours valid',
     { ...LINK, entries: ['13'], stop: '12', targets: ['14', '15', '16k'] },
   ],
+  [
+    'LINK long 13 hari ini, SL 12 day low\nTargets:\n14, move SL to entry\n15 sell half\n16',
+    { ...LINK, entries: ['13'], stop: '12', targets: ['14', '15', '16'] },
+  ],
   ['LINK long 13\nTargets:\n14 half\n15 rest, or 12\n16', { ...LINK, entries: ['13'], targets: ['14', '15'] }],
   ['LINK long 13\nTargets:\n14 half\n\n20 people have joined', { ...LINK, entries: ['13'], targets: ['14'] }],
   ['TON long entry 4 TP5 SL3', { pair: 'TONUSDT', dir: 'long', entries: ['4'], stop: '3', targets: ['5'] }],
