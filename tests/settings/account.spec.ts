@@ -260,3 +260,12 @@ test('a device signed out from another one leaves with its next request, and all
   await expect(page.getByText('Kamu dikeluarkan di sini')).toBeHidden();
   await elsewhere.context().close();
 });
+
+test('the refusal to delete an account is scrolled into view', async ({ page }) => {
+  await page.setViewportSize({ width: 1440, height: 680 });
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(ACCOUNT);
+  await page.getByRole('button', { name: 'Delete account' }).click();
+  await page.getByRole('button', { name: 'Yes, delete my account' }).click();
+  await expect(page.getByText('Not yet: something is still active.')).toBeInViewport();
+});

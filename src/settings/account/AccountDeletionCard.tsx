@@ -46,6 +46,9 @@ const failureOf = (error: unknown): Result => ({
     readApiError(error)?.code === 'DELETION_BLOCKED' ? translate('dangerPanel.hapusAkunTerhalang') : refusalText(error),
 });
 
+/** Scrolls the result into view, since it stands at the end of the page. */
+const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
+
 /** Requests the deletion of the account, and can cancel it until it has happened. */
 export function AccountDeletionCard() {
   const t = useTranslate();
@@ -93,7 +96,7 @@ export function AccountDeletionCard() {
         )}
       </SettingsField>
       {result && (
-        <Note tone={result.tone} role={result.tone === 'ok' ? 'status' : 'alert'}>
+        <Note ref={show} tone={result.tone} role={result.tone === 'ok' ? 'status' : 'alert'}>
           <span className="vh">{result.tone === 'ok' ? '✓ ' : '⚠ '}</span>
           {result.text}
         </Note>
