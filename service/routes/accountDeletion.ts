@@ -3,10 +3,10 @@ import type { Access } from '#service/people/createAccess';
 import type { World } from '#service/world/createWorld';
 
 export function accountDeletionRoutes({ people, sessions, now }: Access, world: World): Routes {
-  /** Positions, orders and bots that the user has to end first. */
+  /** Positions, orders and bots that the user has to end first. Positions from outside can't be closed here. */
   function blockers(user: string) {
     const { account } = world.of(user);
-    const positions = account.positions({}).length;
+    const positions = account.positions({}).filter(({ orphan }) => !orphan).length;
     const orders = account.orders({ status: 'pending' }, 100).data.length;
     const bots = account.bots.active().length;
     return [

@@ -231,6 +231,15 @@ test('an account with open positions cannot be deleted; otherwise only the calli
   expect(await call('POST /auth/cookie/refresh', { cookie })).toMatchObject({ status: 401 });
 });
 
+test('a position that was opened outside does not prevent the deletion of the account', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  const positions = async () => (await call('GET /positions', { token })).body;
+  for (const { id, orphan } of await positions()) if (!orphan) await call(`POST /positions/${id}/close`, { token });
+  expect(await positions()).toMatchObject([{ orphan: true }]);
+  const { penghalang } = (await call('GET /profile/account/deletion', { token })).body;
+  expect(penghalang.map(({ jenis }: { jenis: string }) => jenis)).not.toContain('posisi');
+});
+
 test('an avatar is accepted only if its content is a picture, and not too large', async () => {
   const token = await tokenOf('new@corvane.test');
   const upload = (content: string | Uint8Array<ArrayBuffer>) => {
