@@ -24,45 +24,48 @@ const iso = (time: UnixMs) => new Date(time).toISOString();
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /**
- * Commissions of a user: a share of each monthly payment since October of last year by the user they referred. Newest
- * first.
+ * Commissions of a user: a share of each monthly payment since October 2025 by the user they referred. Newest first.
+ * Those that were ready when a payout was requested have its status.
  */
-function commissionsOf(people: People, user: string, now: UnixMs): readonly ReferralLedgerEntry[] {
+function commissionsOf(
+  people: People,
+  user: string,
+  payouts: readonly ReferralPayout[],
+  now: UnixMs,
+): readonly ReferralLedgerEntry[] {
   if (!people.has(PAYS) || people.get(PAYS).referredBy !== user) return [];
-  const year = new Date(now).getUTCFullYear() - 1;
-  const months = Array.from({ length: 15 }, (_, month) => Date.UTC(year, 9 + month, 5, 9));
+  const years = new Date(now).getUTCFullYear() - 2025;
+  const months = Array.from({ length: 3 + 12 * years }, (_, month) => Date.UTC(2025, 9 + month, 5, 9));
   return months
     .filter((paidAt) => paidAt <= now)
-    .map((paidAt) => ({
-      id: `commission_${iso(paidAt).slice(0, 7)}`,
-      amount_usd: cents((PRICE * REFERRAL_TERMS.komisi_pct) / 100),
-      status: paidAt + REFERRAL_TERMS.masa_tahan_hari * DAY_MS <= now ? 'final' : 'pending',
-      created_at: iso(paidAt),
-    }))
+    .map((paidAt) => {
+      const readyAt = paidAt + REFERRAL_TERMS.masa_tahan_hari * DAY_MS;
+      const payout = payouts.findLast(({ requested_at }) => readyAt <= Date.parse(requested_at));
+      return {
+        id: `commission_${iso(paidAt).slice(0, 7)}`,
+        amount_usd: cents((PRICE * REFERRAL_TERMS.komisi_pct) / 100),
+        status: payout?.status ?? (readyAt <= now ? 'final' : 'pending'),
+        created_at: iso(paidAt),
+      };
+    })
     .reverse();
 }
 
 /** Commissions, payouts and available balance of a user. */
 export function referralBalance(people: People, user: string, now: UnixMs) {
-  const ledger = commissionsOf(people, user, now);
-  const { payouts } = people.get(user);
+  const payouts = people.get(user).payouts.map(({ id, amount, requestedAt }): ReferralPayout => {
+    const paidAt = requestedAt + (REFERRAL_TERMS.payout_sla_hari - 1) * DAY_MS;
+    return {
+      id,
+      amount_usd: amount,
+      status: paidAt <= now ? 'paid' : 'requested',
+      requested_at: iso(requestedAt),
+      sla_due_at: iso(requestedAt + REFERRAL_TERMS.payout_sla_hari * DAY_MS),
+      paid_at: paidAt <= now ? iso(paidAt) : null,
+    };
+  });
+  const ledger = commissionsOf(people, user, payouts, now);
   const earned = (status: string) =>
     ledger.filter((each) => each.status === status).reduce((sum, { amount_usd }) => sum + Number(amount_usd), 0);
-  const asked = payouts.reduce((sum, { amount }) => sum + amount, 0);
-  return {
-    ledger,
-    pending: cents(earned('pending')),
-    final: cents(earned('final') - asked),
-    payouts: payouts.map(({ id, amount, requestedAt }): ReferralPayout => {
-      const paidAt = requestedAt + (REFERRAL_TERMS.payout_sla_hari - 1) * DAY_MS;
-      return {
-        id,
-        amount_usd: amount,
-        status: paidAt <= now ? 'paid' : 'requested',
-        requested_at: iso(requestedAt),
-        sla_due_at: iso(requestedAt + REFERRAL_TERMS.payout_sla_hari * DAY_MS),
-        paid_at: paidAt <= now ? iso(paidAt) : null,
-      };
-    }),
-  };
+  return { ledger, pending: cents(earned('pending')), final: cents(earned('final')), payouts };
 }

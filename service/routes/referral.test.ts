@@ -33,3 +33,20 @@ test('a referral balance is paid out once, and not to a destination that was jus
   expect((await call('POST /referral/payout', { token: renewed })).body.detail.error.code).toBe('PAYOUT_BELOW_MINIMUM');
   expect((await call('GET /referral/payouts', { token: renewed })).body).toMatchObject([{ status: 'requested' }]);
 });
+
+test('a payout stays paid over New Year, and so do its commissions', async () => {
+  await control({ do: 'reset', at: Date.UTC(2026, 11, 30) });
+  const token = await tokenOf('trader@corvane.test');
+  await call('PUT /referral/destination', { token, body: wallet });
+  await call('POST /referral/payout', { token });
+  const statuses = async (user: string) => {
+    const { body } = await call('GET /referral/ledger', { token: user });
+    return body.map(({ status }: { status: string }) => status);
+  };
+  expect(await statuses(token)).toEqual(Array(15).fill('requested'));
+
+  await control({ do: 'moveClock', ms: 3 * DAY });
+  const renewed = await tokenOf('trader@corvane.test');
+  expect((await call('GET /referral/me', { token: renewed })).body).toMatchObject({ saldo_final_usd: 0 });
+  expect(await statuses(renewed)).toEqual(Array(15).fill('paid'));
+});

@@ -36,6 +36,6 @@ export const referral = {
   payoutPaidAt: 'paid {{tgl}}',
   payoutStatus: { requested: 'Requested', paid: 'Paid' },
   ledgerTitle: 'Commission',
-  ledgerStatus: { pending: 'On hold', final: 'Ready', paid: 'Paid' },
+  ledgerStatus: { pending: 'On hold', final: 'Ready', requested: 'Requested', paid: 'Paid' },
   offBody: 'The referral programme is not running at the moment.',
 };

@@ -36,6 +36,6 @@ export const referral = {
   payoutPaidAt: 'dibayar {{tgl}}',
   payoutStatus: { requested: 'Diminta', paid: 'Dibayar' },
   ledgerTitle: 'Komisi',
-  ledgerStatus: { pending: 'Ditahan', final: 'Siap', paid: 'Dibayar' },
+  ledgerStatus: { pending: 'Ditahan', final: 'Siap', requested: 'Diminta', paid: 'Dibayar' },
   offBody: 'Program referral sedang tidak berjalan.',
 };
