@@ -35,8 +35,6 @@ export interface PlacedOrder {
   readonly placedAt: UnixSeconds;
   /** Time of the decision: earlier than `placedAt` for a signal or zone that has waited. */
   readonly decidedAt: UnixSeconds;
-  /** Whether a signal or zone placed it when it was due, even if that was at once. */
-  readonly isFromPending: boolean;
   /** Time at which the targets were last set: `decidedAt`, or later if they were changed while the order waited. */
   readonly targetsSince: UnixSeconds;
   readonly expiresAt: UnixSeconds | null;

@@ -191,7 +191,6 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
       },
       placedAt: now(),
       decidedAt,
-      isFromPending: origin.decidedAt !== undefined,
       targetsSince,
       expiresAt: restSeconds && now() + restSeconds,
       fillPrice: null,

@@ -204,7 +204,7 @@ export function createExecution(options: ExecutionOptions) {
     const average = held ? averageEntry(held, order.quantity, price) : price;
     const stop = held ? joinedStop(held, order) : order.stop;
     // A signal or zone may open farther from its stop than planned, which must still come before the liquidation.
-    const isChecked = isNewer || order.isFromPending;
+    const isChecked = isNewer || ['/signal', '/zona'].includes(order.plan.entryMethod);
     const leverage = isChecked ? safeLeverage({ ...order, stop }, average, most) : most;
     const filled = orders.change(order, { status: 'filled', fillPrice: price, leverage });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;

@@ -140,7 +140,7 @@ test('a reached daily loss limit holds, and is told once, until it is changed it
   expect(items.filter(({ event_key }) => event_key === 'daily_loss')).toHaveLength(1);
 });
 
-test('a signal that is due at once has its stop before the liquidation, and can be sent again after a refusal', () => {
+test('a signal that is due or executed at once has its stop before the liquidation, and can be sent again after a refusal', () => {
   const { prices, wait, setLimits, pendings, account } = startWorld();
   prices.setPrice(BTC, 100_000);
   const levels = { entry: 101_000, sl: 95_000, tps: [120_000] };
@@ -151,6 +151,11 @@ test('a signal that is due at once has its stop before the liquidation, and can 
   setLimits({ safety_max_leverage: 50 });
   pendings.sendSignal(signal);
   wait(5);
-  const held = account.positions({}).find(({ direction, pair }) => pair === 'BTCUSDT' && direction === 'long');
-  expect(Number(held?.liq_price)).toBeLessThan(levels.sl);
+  pendings.sendSignal({ ...signal, direction: 'SELL', entry: 105_000, sl: 110_000, tps: [90_000], leverage: 18 });
+  pendings.execute(pendings.list()[0]?.id ?? '');
+  wait(5);
+  const liquidationOf = (side: string) =>
+    Number(account.positions({}).find(({ direction, pair }) => pair === 'BTCUSDT' && direction === side)?.liq_price);
+  expect(liquidationOf('long')).toBeLessThan(levels.sl);
+  expect(liquidationOf('short')).toBeGreaterThan(110_000);
 });
