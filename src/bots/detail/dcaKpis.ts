@@ -67,8 +67,8 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
   const target = takeProfitFrom(bot, avgEntry);
   const stop = stopLossFrom(bot, avgEntry);
   const ladder = dealLadder(bot);
-  const next = price === null ? undefined : nextLevel(ladder, price, direction);
-  const left = price === null ? null : averagingLeft(ladder, price, direction);
+  const next = price === null ? undefined : nextLevel(ladder, price, bot);
+  const left = price === null ? null : averagingLeft(ladder, price, bot);
   // Profit of the open deal only, as in lists: earlier deals were made with other margin.
   const percent = result.unrealized !== null && capital > 0 ? (result.unrealized / capital) * 100 : null;
   return [

@@ -62,18 +62,18 @@ export function stopLossFrom(bot: DcaBot, price: number | null): number | null {
 }
 
 /**
- * Whether an averaging order is still to come. The service knows it, also for a paused bot whose price has passed some.
- * In a calculated ladder, those that the price has passed count as filled.
+ * Whether an averaging order is still to come. A paused bot makes up for those that the price has passed when it resumes.
+ * A calculated ladder knows no fills, so there they count as filled.
  */
-const isLeft = ({ filled, devPct, price: at }: LadderLevel, price: number, direction: string): boolean =>
-  !filled && (devPct === null || comesFirst(price, at, direction));
+const isLeft = ({ filled, devPct, price: at }: LadderLevel, price: number, { status, direction }: DcaBot): boolean =>
+  !filled && ((status === 'paused' && devPct === null) || comesFirst(price, at, direction));
 
 /** The next averaging order. */
-export const nextLevel = (ladder: readonly LadderLevel[], price: number, direction: string): LadderLevel | undefined =>
-  ladder.find((level) => isLeft(level, price, direction));
+export const nextLevel = (ladder: readonly LadderLevel[], price: number, bot: DcaBot): LadderLevel | undefined =>
+  ladder.find((level) => isLeft(level, price, bot));
 
 /** Margin of the averaging orders that are left; null if there are none. */
-export function averagingLeft(ladder: readonly LadderLevel[], price: number, direction: string): number | null {
-  const left = ladder.filter((level) => isLeft(level, price, direction));
+export function averagingLeft(ladder: readonly LadderLevel[], price: number, bot: DcaBot): number | null {
+  const left = ladder.filter((level) => isLeft(level, price, bot));
   return left.reduce((sum, { margin }) => sum + margin, 0) || null;
 }

@@ -27,7 +27,7 @@ export function estimateDcaNetPnl(deal: DcaNetPnlInput, now: UnixMs): number | n
   const sign = deal.short ? -1 : 1;
   const fees = (invested + value) * (Number(DCA_FEE_SIDE_PCT) / 100);
   // Counts the buys as spread evenly over the deal, the first at its start.
-  const heldShare = (1 + 1 / Math.max(1, deal.buys)) / 2;
+  const heldShare = (1 + 1 / (deal.buys || 1)) / 2;
   const periods = fundingPeriods(Date.parse(deal.dealStartAt ?? ''), now) * heldShare;
   const funding = invested * (Number(DCA_FUNDING_PCT_8H) / 100) * periods;
   // A short position receives the funding.

@@ -10,6 +10,7 @@ const deal = { qty: 1, mark: 110, invested: 100, dealStartAt: start, buys: 1, sh
 
 test.each([
   ['after fees and 16 hours of funding', {}, 9.8645],
+  ['of an unknown number of buys', { buys: Number.NaN }, 9.8645],
   ['of four buys, which were held for 10 hours on average', { buys: 4 }, 9.872],
   ['as a short, which is paid the funding', { short: true }, -10.0955],
   ['with figures that came as texts', { qty: '1', mark: '110.0', invested: '100' }, 9.8645],
