@@ -261,7 +261,7 @@ test('a device signed out from another one leaves with its next request, and all
   await elsewhere.context().close();
 });
 
-test('the refusal to delete an account is scrolled into view', async ({ page }) => {
+test('the refusal to delete an account is in view', async ({ page }) => {
   await page.setViewportSize({ width: 1440, height: 680 });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(ACCOUNT);

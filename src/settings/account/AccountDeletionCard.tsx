@@ -46,9 +46,6 @@ const failureOf = (error: unknown): Result => ({
     readApiError(error)?.code === 'DELETION_BLOCKED' ? translate('dangerPanel.hapusAkunTerhalang') : refusalText(error),
 });
 
-/** Scrolls the result into view, since it stands at the end of the page. */
-const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
-
 /** Requests the deletion of the account, and can cancel it until it has happened. */
 export function AccountDeletionCard() {
   const t = useTranslate();
@@ -65,6 +62,13 @@ export function AccountDeletionCard() {
   const blockers = requestedAt ? [] : (status?.penghalang ?? []);
   return (
     <SettingsCard title={t('dangerPanel.hapusAkunBtn')}>
+      {/* Above the button, because below it the note would be past the visible end of the page. */}
+      {result && (
+        <Note tone={result.tone} role={result.tone === 'ok' ? 'status' : 'alert'}>
+          <span className="vh">{result.tone === 'ok' ? '✓ ' : '⚠ '}</span>
+          {result.text}
+        </Note>
+      )}
       <SettingsField
         tall={blockers.length > 0}
         label={t('dangerPanel.hapusAkunLabel')}
@@ -95,12 +99,6 @@ export function AccountDeletionCard() {
           </ul>
         )}
       </SettingsField>
-      {result && (
-        <Note ref={show} tone={result.tone} role={result.tone === 'ok' ? 'status' : 'alert'}>
-          <span className="vh">{result.tone === 'ok' ? '✓ ' : '⚠ '}</span>
-          {result.text}
-        </Note>
-      )}
     </SettingsCard>
   );
 }
