@@ -80,6 +80,18 @@ test.each([
   },
 );
 
+test('no zone is sent if the one that it was to replace has traded when the user agrees', async () => {
+  await act(async () => {
+    installing.install(zone, () => {});
+  });
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  own = [];
+  await act(async () => installing.prompt?.answer(true));
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(sentZones()).toHaveLength(0);
+  expect(told()).toEqual([translate('orderPanel.replacedIsGone')]);
+});
+
 test.each([
   ['is placed', 'has no zone', [], 1, 'BTCUSDT: Zona dibuat'],
   ['is reported as not placed', 'has one', [{ id: 'old', ...zone }], 0, 'belum dipasang'],

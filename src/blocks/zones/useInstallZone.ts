@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
+import { stillWait } from '#blocks/orders/stillWait';
 import type { ShownTerms } from '#core/data/checkTerms';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { readAgain } from '#core/query/readAgain';
@@ -32,6 +33,11 @@ export interface InstallZone {
   readonly failure: unknown;
 }
 
+const ownZones = () =>
+  readAgain(zonesQuery({ kind: 'zone' }))
+    .then(({ items }) => items)
+    .catch(() => null);
+
 /** `shown` has the terms on which the zone will be traded; null if the screen doesn't name them. */
 export function useInstallZone(shown: ShownTerms | null): InstallZone {
   const t = useTranslate();
@@ -52,28 +58,35 @@ export function useInstallZone(shown: ShownTerms | null): InstallZone {
   async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
     const pressedAt = Date.now();
     const isStillThere = rememberUser();
-    const own = await readAgain(zonesQuery({ kind: 'zone' })).catch(() => null);
+    const own = await ownZones();
     if (!isStillThere() || !isInTime(pressedAt, STEP_LIMIT_MS)) return false;
-    if (!Array.isArray(own?.items)) {
+    if (!own) {
       toast.error(t('orderPanel.toastZonaNotLoaded', { pair: request.symbol }));
       return false;
     }
-    const existing = own.items.find(({ symbol }) => symbol === request.symbol);
+    const existing = own.find(({ symbol }) => symbol === request.symbol);
     if (!existing) return true;
     if (!isOnScreen.current) {
       toast.warning(t('orderPanel.zoneNotReplaced', { pair: request.symbol }));
       return false;
     }
-    return new Promise((resolve) => {
+    const isAgreed = await new Promise<boolean>((resolve) => {
       setPrompt({
         existing,
         request,
         answer(isWanted) {
           setPrompt(null);
-          resolve(isWanted && isInTime(pressedAt, QUESTION_LIMIT_MS));
+          resolve(isWanted);
         },
       });
     });
+    if (!isAgreed) return false;
+    const left = await ownZones();
+    if (!isStillThere() || !isInTime(pressedAt, QUESTION_LIMIT_MS)) return false;
+    return stillWait(
+      [existing.id],
+      left?.map(({ id }) => id),
+    );
   }
 
   async function install(request: ZoneRequest, onInstalled: () => void): Promise<void> {

@@ -251,7 +251,7 @@ test('a free balance of 0 counts as 0, and other amounts are used only if it is 
 
 test('pending limit orders of the pair are counted, except those of the serviceâ€™s strategies', () => {
   const order = (pair: string, exchange: string, type: 'limit' | 'market' = 'limit') =>
-    ({ pair, exchange, type, source: 'MANUAL' }) as const;
+    ({ id: exchange, pair, exchange, type, source: 'MANUAL' }) as const;
   const orders = [
     order('BTCUSDT', 'bybit'),
     order('btcusdt', 'Binance'),
@@ -261,6 +261,7 @@ test('pending limit orders of the pair are counted, except those of the serviceâ
   ];
   expect(countPendingLimits(orders, ' btcusdt ', 'Bybit')).toEqual({
     count: 2,
+    ids: ['bybit', 'Binance'],
     exchanges: ['bybit', 'binance'],
     otherExchanges: ['binance'],
   });

@@ -31,6 +31,7 @@ export const placing = {
   riskChanged: 'Your risk has changed meanwhile. The order wasn’t sent: check it again.',
   balanceChanged: 'Your balance has changed meanwhile. The order wasn’t sent: check it again.',
   priceHasRun: 'The price has moved too far meanwhile. The order wasn’t sent: check it again.',
+  replacedIsGone: 'The old order has traded or was cancelled meanwhile. The new one wasn’t sent: check it again.',
   limitGantiTitle: 'Replace the limit order?',
   limitGantiLanjut: 'Replace',
   limitGantiJumlahLama: 'Limit orders waiting',

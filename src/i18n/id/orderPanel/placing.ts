@@ -31,6 +31,7 @@ export const placing = {
   riskChanged: 'Risikomu baru saja berubah. Order belum dikirim, cek lagi dulu.',
   balanceChanged: 'Saldomu baru saja berubah. Order belum dikirim, cek lagi dulu.',
   priceHasRun: 'Harganya sudah bergerak terlalu jauh. Order belum dikirim, cek lagi dulu.',
+  replacedIsGone: 'Order lama sudah dieksekusi atau dibatalkan. Order baru belum dikirim, cek lagi dulu.',
   limitGantiTitle: 'Ganti order limit?',
   limitGantiLanjut: 'Ganti',
   limitGantiJumlahLama: 'Order limit lama',

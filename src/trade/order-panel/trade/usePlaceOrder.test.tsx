@@ -8,6 +8,7 @@ import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { questionStore } from '#core/stores/questionStore';
 import { toast, toastStore } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { OrderRequest } from '#records/trading';
 import { type PlaceOrder, usePlaceOrder } from './usePlaceOrder';
 
@@ -122,6 +123,21 @@ test.each([
   vi.setSystemTime(Date.now() + ms);
   await agree();
   expect(sent()).toBe(orders);
+});
+
+test.each([
+  ['has traded', () => ({ data: [], cursor_next: null }), 'orderPanel.replacedIsGone'],
+  ['can’t be looked up any more', () => Promise.reject(new TypeError('Failed to fetch')), 'confirmDanger.notKnown'],
+] as const)('no order is sent if the one that it was to replace %s when the user agrees', async (_, answer, told) => {
+  await askToReplace();
+  requests = stubService({
+    'GET /orders?status=pending&pair=BTCUSDT&limit=100': answer,
+    'POST /trade/place': () => ({}),
+  });
+  await agree();
+  await pass(10_000);
+  expect(sent()).toBe(0);
+  expect(toastStore.getState().toasts.map(({ message }) => message)).toEqual([translate(told)]);
 });
 
 test('an order that is sent after its panel has closed leaves no permanent notice', async () => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
 import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
+import { stillWait } from '#blocks/orders/stillWait';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
@@ -106,7 +107,10 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
         t('orderPanel.limitGantiAkibat2'),
       ],
     });
-    return (await askUser(askReplace, isOver)) && isInTime(pressedAt, QUESTION_LIMIT_MS);
+    if (!(await askUser(askReplace, isOver))) return false;
+    const left = waiting && (await waitingLimits(order));
+    if (!isWanted() || !isInTime(pressedAt, QUESTION_LIMIT_MS)) return false;
+    return !waiting || stillWait(waiting.ids, left?.ids);
   }
 
   async function send(order: OrderRequest, clientOrderId: string): Promise<void> {
