@@ -95,14 +95,9 @@ test('a pause refuses new orders, and keeps resting ones from the exchange until
 
 test('a preview has the fees and the risk of its order', async () => {
   const { send } = await signedIn();
-  const { body } = await send('POST /trade/preview', {
-    ...order,
-    type: 'limit',
-    price: '2',
-    qty: '100.07',
-    sl_price: '1.9',
-    tp_price: '2.3',
-  });
+  const limit = { ...order, type: 'limit', price: '2', qty: '100.07', sl_price: '1.9', tp_price: '2.3' };
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 2.1 });
+  const { body } = await send('POST /trade/preview', limit);
   // Fees of 0.02 % and 0.055 % of 200.
   expect(body).toMatchObject({
     qty_rounded: '100',
@@ -116,6 +111,9 @@ test('a preview has the fees and the risk of its order', async () => {
     estimated_liq_price: '1.6162',
     below_min: false,
   });
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 1.95 });
+  const atOnce = await send('POST /trade/preview', limit);
+  expect(atOnce.body.fees_estimate, '0.055 % twice, since the limit is filled at once').toBe('0.22');
 });
 
 test.each([

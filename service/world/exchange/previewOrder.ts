@@ -2,7 +2,7 @@ import BigNumber from 'bignumber.js';
 import type { OrderPreview } from '#records/trading';
 import { decimalText } from '#service/world/decimalText';
 import { liquidationText, sideOf } from './OpenPosition';
-import { LEAST_VALUE, MAKER_FEE, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
+import { isDueAtOnce, LEAST_VALUE, MAKER_FEE, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
 
 /** Reward per dollar at risk below which the client warns. */
 const LEAST_RATIO = 1;
@@ -22,7 +22,7 @@ export function previewOrder(terms: OrderTerms, { market, maxLeverage, isAutoSiz
   const { pair, direction, quantity, price, stop, targets } = terms;
   const entry = price ?? market;
   const value = entry.times(quantity);
-  const fees = value.times((price ? MAKER_FEE : TAKER_FEE) + TAKER_FEE);
+  const fees = value.times((isDueAtOnce(terms, market) ? TAKER_FEE : MAKER_FEE) + TAKER_FEE);
   const risk = stop && entry.minus(stop).abs().times(quantity);
   const [target] = targets;
   const reward = target?.minus(entry).abs().times(quantity);
