@@ -5,7 +5,7 @@ import type { Direction } from '#records/units';
 import { Note } from '#ui/Note';
 
 /** Whether a limit order would be filled at once, because the market has already passed its price. */
-const isFilledAtOnce = (direction: Direction, limit: number, market: number | null): boolean =>
+export const isFilledAtOnce = (direction: Direction, limit: number, market: number | null): boolean =>
   market !== null && market > 0 && (direction === 'long' ? limit > market : limit < market);
 
 interface LimitStandingProps {

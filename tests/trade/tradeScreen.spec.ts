@@ -346,6 +346,19 @@ test.describe('on a phone', () => {
     await expect(page.locator('.toast-container'), 'away from its buttons').toHaveCSS('top', '8px');
   });
 
+  test('the bar under the chart says that a limit order will be filled at once', async ({ page }) => {
+    await openTrade(page);
+    await orderPanel(page).getByRole('tab', { name: 'Limit' }).tap();
+    const limit = orderPanel(page).getByLabel('Limit price');
+    await expect(limit).not.toHaveValue('');
+    await limit.fill(String(Number(await limit.inputValue()) * 1.002));
+    await page.getByRole('tab', { name: 'Chart' }).tap();
+    await quickOrder(page).getByRole('button', { name: 'Long' }).tap();
+    await restHand(page);
+    await quickOrder(page).getByRole('button', { name: 'SL' }).tap();
+    await expect(quickOrder(page).getByRole('status')).toContainText('it is filled at once');
+  });
+
   test('a long quantity stays in its button on a narrow phone', async ({ page }) => {
     await page.setViewportSize({ width: 360, height: 740 });
     await openTrade(page, '/?tab=Trade&pair=1000PEPEUSDT');

@@ -12,6 +12,7 @@ import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Direction, toDecimalText } from '#records/units';
+import { isFilledAtOnce } from '#trade/LimitStanding';
 import { Icon } from '#ui/Icon';
 import { Segmented } from '#ui/Segmented';
 import { SteadyText } from '#ui/SteadyText';
@@ -60,6 +61,9 @@ export function OrderPanel(props: OrderPanelProps) {
   };
 
   const asText = (price: number | null) => (price === null ? null : toDecimalText(price, order.decimals));
+  // A limit that follows the market is its rounded price.
+  const market = roundDecimal(desk.livePrice, order.decimals);
+  const isPassed = form.type === 'limit' && isFilledAtOnce(dir, order.entry, market);
   const summary: OrderPanelSummary = {
     pair: pair.sym,
     exchange,
@@ -74,6 +78,12 @@ export function OrderPanel(props: OrderPanelProps) {
     limitPrice: form.type === 'limit' && isPositive(form.limitPrice) ? toDecimalText(form.limitPrice) : null,
     isReady: order.request !== null,
     reason: order.refusal && t(order.refusal.key, order.refusal.values),
+    warning: [
+      isPassed && t('orderPanel.limitPassed'),
+      order.isStopBehindLiquidation && t('orderPanel.estLiqFirstTitle'),
+    ]
+      .filter(Boolean)
+      .join(' '),
     isSending: placing.isChecking || placing.isSending,
   };
 

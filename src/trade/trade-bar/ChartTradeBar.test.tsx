@@ -31,7 +31,7 @@ test('the bar names the position that its order joins, and sends no order while 
       size: ['0.1000 BTC', '$200.00 risk'],
       lev: 10,
     },
-    ...{ sl: '62000.0', tp: null, limitPrice: null, isReady: true, reason: null, isSending: false },
+    ...{ sl: '62000.0', tp: null, limitPrice: null, isReady: true, reason: null, warning: '', isSending: false },
   };
   setSummary(order);
   const nothing = () => {};

@@ -45,7 +45,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const held = order && heldPosition(positions, order);
   const joins =
     held && t('chartTradeBar.joins', { qty: toDecimalText(Number(held.qty)), coin: pairName(held.pair).base });
-  const remark = order?.reason ?? joins;
+  const remark = order?.reason ?? [order?.warning, joins].filter(Boolean).join(' ');
 
   function choose(side: Direction): void {
     if (actions) actions.direction(side);
