@@ -1,7 +1,9 @@
 import type { TypedNumber } from '#base/TypedNumber';
 import { isFarOff } from '#engines/orders/isFarOff';
+import { whyUnclear } from '#engines/orders/isUnclearPrice';
 import { useTranslate } from '#i18n/useTranslate';
 import type { AlertDirection } from '#records/alerts';
+import { toDecimalText } from '#records/units';
 import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
@@ -23,6 +25,8 @@ interface PriceFieldProps extends Fielded<TypedNumber> {
 /** Price field of the dialogs for new and existing alerts. The other fields here are shared too. */
 export function PriceField({ label, market, ...field }: PriceFieldProps) {
   const t = useTranslate();
+  const { value } = field;
+  const why = typeof value === 'number' && isFarOff(value, market) ? whyUnclear(toDecimalText(value), market) : null;
   return (
     <NumberField
       {...field}
@@ -30,7 +34,7 @@ export function PriceField({ label, market, ...field }: PriceFieldProps) {
       off="0"
       unit="USDT"
       label={label ?? t('createAlert.targetPrice')}
-      error={typeof field.value === 'number' && isFarOff(field.value, market) && t('orderPanel.valPriceUnclear')}
+      error={why && t(why.key, why.values)}
     />
   );
 }

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { isUnclearPrice } from '#engines/orders/isUnclearPrice';
+import { isUnclearPrice, whyUnclear } from '#engines/orders/isUnclearPrice';
 import { useTranslate } from '#i18n/useTranslate';
 import { Field } from '#ui/Field';
 import type { FieldTexts } from '#ui/FieldFrame';
@@ -23,13 +23,14 @@ export const PriceField = memo(function PriceField({ value, market, onChange, ..
   const t = useTranslate();
   const [isTyping, setIsTyping] = useState(false);
   const isUnclear = isUnclearPrice(value, market);
+  const why = isUnclear && !isTyping ? whyUnclear(value, market) : null;
   return (
     <Field
       {...texts}
       inputMode="decimal"
       autoComplete="off"
       className={isUnclear ? 'bad' : undefined}
-      error={isUnclear && !isTyping && t('ui.unclearNumber', { text: value })}
+      error={why && t(why.key, why.values)}
       value={value}
       onChange={(event) => {
         setIsTyping(true);

@@ -102,9 +102,9 @@ describe('an order that cannot be sent says why', () => {
     ['valPriceUnclear', { stop: { price: 'unclear' } }, {}],
     ['valPriceUnclear', { target: { price: 'unclear' } }, {}],
     // "64.000", "62.000", "60.000"
-    ['valPriceUnclear', { type: 'limit', limitPrice: 64, stop: { price: 62 } }, { livePrice: 65_000 }],
-    ['valPriceUnclear', { stop: { price: 62 } }, { livePrice: 65_000 }],
-    ['valPriceUnclear', { direction: 'short', stop: { price: 66_000 }, target: { price: 60 } }, { livePrice: 65_000 }],
+    ['signalFarOff', { type: 'limit', limitPrice: 64, stop: { price: 62 } }, { livePrice: 65_000 }],
+    ['signalFarOff', { stop: { price: 62 } }, { livePrice: 65_000 }],
+    ['signalFarOff', { direction: 'short', stop: { price: 66_000 }, target: { price: 60 } }, { livePrice: 65_000 }],
     ['valSlAtrEmpty', { stop: { isAuto: true, ranges: 'custom', ownRanges: null } }, {}],
     ['valSlAtrMax', { stop: { isAuto: true, ranges: 'custom', ownRanges: 6 } }, {}],
     ['valTpRrEmpty', { target: { isAuto: true, reward: 'custom', ownReward: null } }, {}],

@@ -88,7 +88,7 @@ test.each<[string, Partial<SignalForm>]>([
   ['63.000', { sigSL: '63.000' }],
   ['6600000', { sigTp1: '6600000' }],
 ])('"%s" is no price where the market is at 64000', (text, fields) => {
-  const unclear = { key: 'orderPanel.signalFarOff', values: { text } };
+  const unclear = { key: 'orderPanel.signalFarOff', values: { text, market: '64000' } };
   expect(plan({ ...RANGE, ...fields }, 64_000)).toMatchObject({ refusal: unclear, request: null });
 });
 

@@ -4,6 +4,7 @@ import { type Direction, toDecimalText, toTradeSide } from '#records/units';
 import { closedAtTarget } from './closedAtTarget';
 import { entryPriceDecimals } from './entryPriceDecimals';
 import { firstReached } from './firstReached';
+import { whyUnclear } from './isUnclearPrice';
 import type { OrderTerms } from './OrderTerms';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import { passedExit } from './passedExit';
@@ -49,11 +50,9 @@ function stopAmongStarts(dir: Direction, [low, high]: readonly [number, number],
 function refusalOf(
   { dir, signalKind }: SignalForm,
   { entry, start, starts, stop, targets, unclear }: SignalLevels,
+  livePrice: number,
 ): Reason | null {
-  if (unclear !== null) {
-    const isNumber = parseStrictDecimal(unclear) !== null;
-    return { key: isNumber ? 'orderPanel.signalFarOff' : 'ui.unclearNumber', values: { text: unclear } };
-  }
+  if (unclear !== null) return whyUnclear(unclear, livePrice || (entry ?? 0));
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
@@ -88,7 +87,7 @@ export function plannedSignal(
   const isPending = form.signalKind === 'pending';
   const zone = isPending && form.sigRangeMode === 'zona' ? range : null;
   const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
-  const own = waitsFor ? { key: waitsFor } : refusalOf(form, levels);
+  const own = waitsFor ? { key: waitsFor } : refusalOf(form, levels, livePrice);
   // There may be more money once the price of a waiting signal comes.
   const refusal = own ?? (isPending ? null : order.refusal);
 

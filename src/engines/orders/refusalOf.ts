@@ -4,6 +4,7 @@ import type { OrderPreview } from '#records/trading';
 import { type Direction, toDecimalText } from '#records/units';
 import { isFarOff } from './isFarOff';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
+import { whyUnclear } from './isUnclearPrice';
 import type { OrderTerms } from './OrderTerms';
 import type { OrderAmounts } from './orderAmounts';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
@@ -21,23 +22,23 @@ interface Sized {
   readonly qty: string;
 }
 
-function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePrice: number): boolean {
-  const typed = [
-    type === 'limit' ? limitPrice : null,
-    stop.isAuto ? null : stop.price,
-    target.isAuto ? null : target.price,
-  ];
-  return typed.some((price) => price === 'unclear' || (isPositive(price) && isFarOff(price, livePrice)));
-}
+const typedPrices = ({ type, limitPrice, stop, target }: TradeForm) => [
+  type === 'limit' ? limitPrice : null,
+  stop.isAuto ? null : stop.price,
+  target.isAuto ? null : target.price,
+];
 
-function faultOfForm(form: TradeForm, levels: PriceLevels, { terms, livePrice, qty }: Sized): string | null {
+function faultOfForm(form: TradeForm, levels: PriceLevels, { terms, livePrice, qty }: Sized): string | Reason | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
   if (terms.waitsFor) return terms.waitsFor;
   // A typed limit price is not enough: the exchange may not list the pair, and a mistyped price could not be
   // recognised.
   if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
-  if (hasUnclearPrice(form, livePrice)) return 'orderPanel.valPriceUnclear';
+  const prices = typedPrices(form);
+  if (prices.includes('unclear')) return 'orderPanel.valPriceUnclear';
+  const farOff = prices.filter(isPositive).find((price) => isFarOff(price, livePrice));
+  if (farOff) return whyUnclear(toDecimalText(farOff), livePrice);
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
     if (stopChoice.ownRanges > MOST_RANGES) return 'orderPanel.valSlAtrMax';
@@ -59,8 +60,8 @@ function faultOfForm(form: TradeForm, levels: PriceLevels, { terms, livePrice, q
 
 /** Why an order can't be sent because of what the user has chosen, or null. */
 export function refusalOf(form: TradeForm, levels: PriceLevels, sized: Sized): Reason | null {
-  const key = faultOfForm(form, levels, sized);
-  return key ? { key } : null;
+  const fault = faultOfForm(form, levels, sized);
+  return typeof fault === 'string' ? { key: fault } : fault;
 }
 
 /** Names the limit that a too small order misses: the smallest quantity, if that costs more than the minimum value. */

@@ -58,7 +58,7 @@ export const signal = {
   rangeMidHint: 'Entry halfway between {{lo}} and {{hi}}',
   signalNeedsEntry: 'Set an entry price first.',
   signalNeedsTarget: 'Set at least one take profit.',
-  signalFarOff: '“{{text}}” is too far from the market to be a price here. Write prices like 65000 or 0.5.',
+  signalFarOff: '“{{text}}” is too far from the market to be a price here. Write prices like {{market}}.',
   minRrLabel: 'Smallest R:R',
   minRrInfo: 'The gain at the nearest target compared with the loss at the stop. Below 1, the loss is larger.',
   minRrInfoAria: 'What the smallest R:R is',

@@ -12,7 +12,7 @@ export const zone = {
   timeframeLabel: 'Timeframe',
   zoneLowLabel: 'Lower bound',
   zoneHighLabel: 'Upper bound',
-  zoneNeedsBand: 'Fill in both bounds first, the lower one below the upper one.',
+  zoneNeedsBand: 'Fill in both bounds with prices of this pair, the lower one below the upper one.',
   tpModeAria: 'TP mode',
   tpModeSplit: 'Split',
   tpModeSplitHint:

@@ -58,7 +58,7 @@ export const signal = {
   rangeMidHint: 'Entry di titik tengah {{lo}} dan {{hi}}',
   signalNeedsEntry: 'Isi harga entry dulu.',
   signalNeedsTarget: 'Isi setidaknya satu take profit.',
-  signalFarOff: '“{{text}}” terlalu jauh dari pasar untuk jadi harga di sini. Tulis harga seperti 65000 atau 0.5.',
+  signalFarOff: '“{{text}}” terlalu jauh dari pasar untuk jadi harga di sini. Tulis harga seperti {{market}}.',
   minRrLabel: 'R:R terkecil',
   minRrInfo: 'Untung di target terdekat dibanding rugi di stop loss. Di bawah 1, ruginya lebih besar.',
   minRrInfoAria: 'Apa itu R:R terkecil',

@@ -13,7 +13,7 @@ export const zone = {
   timeframeLabel: 'Timeframe',
   zoneLowLabel: 'Batas bawah',
   zoneHighLabel: 'Batas atas',
-  zoneNeedsBand: 'Isi kedua batas dulu, yang bawah lebih kecil dari yang atas.',
+  zoneNeedsBand: 'Isi kedua batas dengan harga pair ini, yang bawah lebih kecil dari yang atas.',
   tpModeAria: 'TP mode',
   tpModeSplit: 'Split',
   tpModeSplitHint: 'Posisi ditutup bertahap di beberapa target, atau semuanya di TP1 kalau terlalu kecil untuk dibagi.',
