@@ -1,7 +1,9 @@
 import { Shield } from 'lucide-react';
 import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
@@ -46,7 +48,7 @@ export function ProtectionNote({ page }: { readonly page: DcaPage }) {
         <span>
           {t('botDetail.protect.dca.triggerLabel')}{' '}
           <b className="n">
-            {isShort ? '≤' : '≥'} ${formatDecimals(trigger, trigger < 1 ? 4 : 2)}
+            {isShort ? '≤' : '≥'} {trigger < 1 ? botPrice(trigger) : formatUsd(trigger)}
           </b>{' '}
           <small>{t('botDetail.protect.dca.estConservative')}</small>
         </span>
