@@ -21,5 +21,6 @@ export function liveResult(position: Position, mark: number | null): LiveResult 
   }
   const usd = usdThen + (mark - markThen) * size * (direction === 'long' ? 1 : -1);
   const canScale = Math.abs(usd) <= MOST_GROWTH * Math.abs(usdThen);
-  return { usd: roundDecimal(usd, 2), percent: percentThen && canScale ? (percentThen * usd) / usdThen : null };
+  const cents = roundDecimal(usd, 2);
+  return { usd: cents, percent: percentThen && canScale ? cents && (percentThen * usd) / usdThen : null };
 }
