@@ -32,6 +32,6 @@ export const orders = {
   editLimitHelp: 'What is left empty stays as it is. TP takes up to 3 prices, separated by spaces.',
   labelHargaLimit: 'Limit price',
   nothingToSave: 'Nothing is changed yet.',
-  alertHargaPositive: 'This price is unclear. Write it without a thousands separator, like 62500.5.',
+  alertHargaPositive: 'This can hardly be a price of this pair. Write it without a thousands separator, like 62500.5.',
   orderGone: 'This order is no longer open: it was filled or cancelled. Check the Positions tab.',
 };

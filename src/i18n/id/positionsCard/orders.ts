@@ -33,6 +33,6 @@ export const orders = {
   editLimitHelp: 'Yang dikosongkan tetap seperti sekarang. TP bisa sampai 3 harga, pisahkan dengan spasi.',
   labelHargaLimit: 'Harga limit',
   nothingToSave: 'Belum ada yang diubah.',
-  alertHargaPositive: 'Harga tidak terbaca. Tulis tanpa pemisah ribuan, misalnya 62500.5.',
+  alertHargaPositive: 'Bukan harga yang masuk akal untuk pair ini. Tulis tanpa pemisah ribuan, misalnya 62500.5.',
   orderGone: 'Order ini sudah tidak menunggu: sudah terisi atau dibatalkan. Cek tab Posisi.',
 };
