@@ -118,7 +118,7 @@ describe('an order that cannot be sent says why', () => {
     ['valTpDirShort', { direction: 'short', stop: { price: 210 }, target: { price: 201 } }, {}],
     ['valNoBalance', {}, by({ balance: null })],
     ['valNothingFree', {}, by({ balance: 0 })],
-    ['valNothingFree', { size: { qty: 1 } }, by({ balance: 0 })],
+    ['valNothingFree', { size: { qty: 1 } }, by({ balance: -1 })],
     ['valQtyInvalid', { size: { qty: 'unclear' } }, {}],
     ['valQtyInvalid', { size: { qty: 0 } }, {}],
     ['valLimitPriceRequired', { type: 'limit' }, {}],

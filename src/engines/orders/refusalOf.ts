@@ -52,7 +52,7 @@ function faultOfForm(form: TradeForm, levels: PriceLevels, { terms, livePrice, q
   if (form.direction === 'long' && levels.target !== null && levels.target <= entry) return 'orderPanel.valTpDirLong';
   if (form.direction === 'short' && levels.target !== null && levels.target >= entry) return 'orderPanel.valTpDirShort';
   if (terms.balance === null) return 'orderPanel.valNoBalance';
-  if (terms.balance === 0) return 'orderPanel.valNothingFree';
+  if (terms.balance <= 0) return 'orderPanel.valNothingFree';
   if (!(Number(qty) > 0)) return form.size.isAuto ? 'orderPanel.leastExceedsBalance' : 'orderPanel.valQtyInvalid';
   if (form.type === 'limit' && !isPositive(form.limitPrice)) return 'orderPanel.valLimitPriceRequired';
   return null;
