@@ -48,8 +48,9 @@ const MENTION = /^[ (]*[1-9]\)?/;
  */
 const NO_PRICE =
   /\b(?:x\d{1,3}\b|\d(?:[\d.,]{0,40}\d)?(?: ?%|(?!k\b)[a-z]\w{0,40}| (?:hours?|days|weeks|jam|hari|minggu)\b(?! (?:ini|depan|\d))))|\(\d{1,2}:\d[\d.]{0,5}\)/gi;
-/** A remark behind a price, whose words are no labels: "14 (first target)", "14, move SL to entry". */
-const REMARK = /(?<=\dk?[^\da-z\n]{0,9})(?:\([^\d\n()]{1,80}\)|(?:move|geser|sell|buy)\b[^\d\n:]{0,80})$/gim;
+/** A remark behind a price, whose words are no labels: "14 (first target)", "14, move SL to entry", "14 sell 50%". */
+const REMARK =
+  /(?<=\dk?[^\da-z\n]{0,9})(?:\([^\d\n()]{1,80}\)|(?:move|geser|buy back|sell (?:half|rest|the rest| |$))[^\d\n]{0,80})$/gim;
 /** Text between a label and its prices: at most one more word, and "at" or "di". */
 const HEAD = /^[^\da-z\n]{0,20}(?:[a-z]{1,24}[^\da-z\n]{0,20})?(?:(?:at|di) )?[^\da-z]{0,40}?(?=\.?\d)/i;
 /** Prices of a list. Words between a price and the end of its line are skipped, unless a number follows them. */
