@@ -115,11 +115,11 @@ test('an unclear price is never sent, and neither are unchanged fields', async (
   await expect(save(page)).toBeDisabled();
   await field('SL').fill('142,500');
   await save(page).click();
-  await expect(editor(page).getByText('This SL is unclear.')).toBeVisible();
+  await expect(editor(page).getByText('This can hardly be a price of this pair.')).toBeVisible();
   await field('SL').fill('142,5');
   await field('TP').fill('157 160,165  170');
   await save(page).click();
-  await expect(editor(page).getByText('Enter 1 to 3 prices above 0')).toBeVisible();
+  await expect(editor(page).getByText('Enter 1 to 3 prices of this pair')).toBeVisible();
   expect(await sent(service, 'PATCH')).toEqual([]);
   await field('TP').fill('157 160, 165');
   await save(page).dblclick();

@@ -81,7 +81,7 @@ test('a refusal stays in the dialog in words that help, and an unclear price is 
   await editor(page).getByLabel('New SL').fill('1,900');
   await editor(page).getByLabel('New TP').fill('2.9');
   await editor(page).getByRole('button', { name: 'Save' }).click();
-  await expect(editor(page).getByText('This SL is unclear.')).toBeVisible();
+  await expect(editor(page).getByText('This can hardly be a price of this pair.')).toBeVisible();
   await editor(page).getByLabel('New SL').fill('1.2');
   await expect(editor(page)).toContainText('Liquidation comes before the stop loss');
   await editor(page).getByLabel('New SL').fill('1.9');
