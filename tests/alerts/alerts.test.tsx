@@ -23,7 +23,9 @@ test('a price far off the market is refused for new and edited alerts', async ()
   await beginRule();
   await type('Target price', '65.000');
   await press('Create rule');
-  await see(() => expect(text()).toContain('A price is unclear.'));
+  await see(() =>
+    expect(text()).toContain('“65” is too far from the market to be a price here. Write prices like 70000.'),
+  );
   await type('Target price', '65000');
   await restHand();
   await press('Create rule');
@@ -33,7 +35,7 @@ test('a price far off the market is refused for new and edited alerts', async ()
   await press('Edit BTCUSDT below 65,000');
   await type('Target price', '66.000');
   await press('Save changes');
-  await see(() => expect(text()).toContain('A price is unclear.'));
+  await see(() => expect(text()).toContain('“66” is too far from the market'));
   await type('Target price', '66000');
   await restHand();
   await press('Save changes');
