@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { userIs } from '#base/onUserChange';
 import { pushReplayStateNow } from '#core/replay/scheduleReplayStatePush';
 import { practiceStore } from '#core/stores/practiceStore';
-import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
+import { lastSeenBar, type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { tradeAlongReplay } from './tradeAlongReplay';
 
 vi.mock('#core/replay/scheduleReplayStatePush');
@@ -58,6 +58,8 @@ test('a look at longer bars moves neither the replay nor its price, unless the r
     return [replay().cursor, practice().cursorPrice];
   }
   expect(look()).toEqual([10, 110]);
+  replay().changeHistory(history(25, 60));
+  expect(lastSeenBar(replay(), quarters.candles), 'a second chart shows no later time').toBe(7);
   expect(look(1, -1)).toEqual([10, 110]);
   expect(look(-1)).toEqual([3, 103]);
   replay().exit();

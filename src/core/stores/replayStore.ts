@@ -51,7 +51,7 @@ interface ReplayState extends Replay {
   /** Brings a bar into view without moving the cursor. */
   lookAt(bar: number): void;
   /**
-   * Continues with other bars, on their `lastSeenBar`, so that the change reveals no later price. False if all of them
+   * Continues with other bars, on their `barToContinue`, so that the change reveals no later price. False if all of them
    * close later; the replay then stays as it is.
    */
   changeHistory(history: ReplayHistory): boolean;
@@ -83,13 +83,14 @@ function cursorOn(history: ReplayHistory | null, bar: number): Partial<Replay> {
   return { history, total: candles.length, cursor, cursorTime: candles[cursor]?.time ?? null };
 }
 
-/**
- * Index of the last of these candles that closes no later than the bar at the cursor; -1 if none does. If the practice
- * account is ahead of the chart, its time counts instead.
- */
-export function lastSeenBar({ history, cursor }: Replay, candles: readonly Candle[]): number {
+/** Index of the last of these candles that closes no later than the bar at the cursor; -1 if none does. */
+export const lastSeenBar = ({ history, cursor }: Replay, candles: readonly Candle[]): number =>
+  lastClosedBar(candles, barEnd(history?.candles ?? [], cursor));
+
+/** `lastSeenBar`, or a later bar if the practice account has already seen more than the chart shows. */
+function barToContinue(replay: Replay, candles: readonly Candle[]): number {
   const { isAhead, leg } = practiceStore.getState();
-  return lastClosedBar(candles, isAhead ? leg.time : barEnd(history?.candles ?? [], cursor));
+  return isAhead ? lastClosedBar(candles, leg.time) : lastSeenBar(replay, candles);
 }
 
 /** Whether the replay may start over from its first bar. That would undo everything done in practice trading. */
@@ -118,14 +119,14 @@ export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: t
   lookAt: (bar) => set({ looked: { bar } }),
   setSpeed: (speed) => set({ speed }),
   changeHistory(history) {
-    const bar = lastSeenBar(get(), history.candles);
+    const bar = barToContinue(get(), history.candles);
     if (get().active && bar >= 0) set(cursorOn(history, bar));
     return bar >= 0;
   },
   askToTakeOver: (slot) => set({ newOwner: slot }),
   handOver(history) {
     const { active, newOwner: owner } = get();
-    const bar = history ? lastSeenBar(get(), history.candles) : 0;
+    const bar = history ? barToContinue(get(), history.candles) : 0;
     const canTake = active && owner !== null && history !== null && bar >= 0;
     set({ ...(canTake && { ...cursorOn(history, bar), owner, playing: false }), newOwner: null });
     return bar >= 0;
