@@ -43,7 +43,7 @@ const trades = (pnls: Readonly<Record<string, number | null>>): readonly Trade[]
 
 test('rows without a value come last, whichever way the others are sorted', async () => {
   const { rows, pressHead } = await drawTable(trades({ BTC: 5, ETH: null, SOL: -3, ADA: 9, XRP: 5 }));
-  expect(rows()).toBe('ADA BTC XRP SOL ETH');
+  expect(rows()).toBe('ADA XRP BTC SOL ETH');
   await pressHead();
   expect(rows()).toBe('SOL BTC XRP ADA ETH');
 });

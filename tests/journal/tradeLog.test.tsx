@@ -123,10 +123,13 @@ test('the log of a week has the newest trade first, also over New Year, and leav
   expect(text()).toContain('Net PnL · −$20.00');
 });
 
-test('of two trades closed in the same minute, the later one is listed first', async () => {
+test('trades closed in the same minute are sorted by time too', async () => {
   const trades = ['BTC', 'ETH'].map((base) => ({ ...sampleTrade, id: base, time: '08:15', base }));
   await show(<Log of={trades} period="daily" />);
-  expect(text().match(/(?<=08:15)(BTC|ETH)/g)).toEqual(['ETH', 'BTC']);
+  const listed = () => text().match(/(?<=08:15)(BTC|ETH)/g);
+  expect(listed()).toEqual(['ETH', 'BTC']);
+  await press('Time');
+  expect(listed()).toEqual(['BTC', 'ETH']);
 });
 
 test.each(['constructor', '=1+1'])('a tag may be called %s', async (name) => {

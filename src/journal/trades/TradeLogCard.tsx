@@ -120,7 +120,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
         label={t('journal.log.table')}
         columns={columns}
         shown={shownIds}
-        items={isUnknown ? undefined : shown.toReversed()}
+        items={isUnknown ? undefined : shown}
         keyOf={keyOf}
         request={{ isError, isFetching: isLoading, refetch: refetchLog }}
         loading={t('journal.log.loading')}
