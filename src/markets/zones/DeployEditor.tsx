@@ -131,7 +131,7 @@ export function DeployEditor({ zone, terms, onChange, isDeploying, onDeploy }: D
           look="primary"
           busy={isDeploying}
           disabled={!reward || refusal !== null}
-          title={refusal ? t(refusal.key) : undefined}
+          title={refusal ? t(refusal.key, refusal.values) : undefined}
           onClick={() => onDeploy(order.leverage)}
         >
           {t('autoDetect.deployNow')}

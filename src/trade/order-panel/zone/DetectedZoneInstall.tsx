@@ -74,7 +74,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
           size="xl"
           busy={installing.isInstalling || desk.risk.isSavingRisk}
           disabled={reason !== null}
-          title={reason ? t(reason.key) : undefined}
+          title={reason ? t(reason.key, reason.values) : undefined}
           detail={
             band
               ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${t('common.hours', { n: form.zonaExpire })}`

@@ -87,7 +87,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
           size="xl"
           busy={installing.isInstalling || desk.risk.isSavingRisk}
           disabled={reason !== null}
-          title={reason ? t(reason.key) : undefined}
+          title={reason ? t(reason.key, reason.values) : undefined}
           detail={t('orderPanel.zonaAddExecMeta', {
             hours: form.zonaExpire,
             qty: coinAmount(order.roundedQty, pair.base),
