@@ -47,10 +47,11 @@ test('the browser’s Back goes to the step before, asks before a typed key is l
 }) => {
   await signIn(page, 'fresh', { language: 'en' });
   await callAs(page, 'PATCH /onboarding/step', { step: 2, completed_step: '' });
-  await page.goto('/404');
+  await page.goto('/?tab=News');
   await page.goto('/');
   const steps = page.getByRole('dialog', { name: 'First steps' });
   await expect(steps).toContainText('Step 3 of 5');
+  await restHand(page);
   await page.goBack();
   await steps.getByRole('radio', { name: 'Bybit' }).click();
   await steps.getByLabel('API secret').fill('top secret');
@@ -63,7 +64,7 @@ test('the browser’s Back goes to the step before, asks before a typed key is l
   await expect(steps).toContainText('Step 1 of 5');
   await restHand(page);
   await page.goBack();
-  await expect(page).toHaveURL('/404');
+  await expect(page).toHaveURL('/?tab=News');
 });
 
 test('a typed key survives a fresh sign-in and the set-up of a second factor', async ({ page, service }) => {
