@@ -1,8 +1,8 @@
 export const referral = {
   title: 'Referral',
-  desc: 'Invite friends and share in the fees they pay.',
+  desc: 'Invite friends and get a share of their subscriptions.',
   inviteTitle: 'Invite a friend',
-  inviteBody: 'You get <b>{{pct}}%</b> of the fees your friends pay.',
+  inviteBody: 'You get <b>{{pct}}%</b> of your friends’ subscriptions.',
   inviteDiscount: 'They pay <b>{{pct}}%</b> less.',
   link: 'Invite link',
   copy: 'Copy link',

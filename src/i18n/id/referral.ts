@@ -1,8 +1,8 @@
 export const referral = {
   title: 'Referral',
-  desc: 'Ajak teman dan dapat bagian dari biaya yang mereka bayar.',
+  desc: 'Ajak teman dan dapat bagian dari langganan yang mereka bayar.',
   inviteTitle: 'Ajak teman',
-  inviteBody: 'Kamu dapat <b>{{pct}}%</b> dari biaya yang temanmu bayar.',
+  inviteBody: 'Kamu dapat <b>{{pct}}%</b> dari langganan yang temanmu bayar.',
   inviteDiscount: 'Mereka bayar <b>{{pct}}%</b> lebih murah.',
   link: 'Tautan undangan',
   copy: 'Salin tautan',
