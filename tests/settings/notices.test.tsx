@@ -155,12 +155,23 @@ test('a payout destination is saved only when it is complete, without details of
   expect(isOff('Save')).toBe(true);
   await type('Phone number', ' 0812 ');
   await press('Save');
-  await see(() => expect(text()).toContain('Payouts can go here from'));
+  await see(() => expect(text()).toMatch(/Payouts can go here from .*\d:\d\d/));
   expect(await call('GET /referral/destination')).toMatchObject({
     jenis: 'ewallet',
     detail: { provider: 'Dana', nomor: '0812' },
   });
   expect(isOff('Ask for payout')).toBe(true);
+});
+
+test('a payout destination that could not be loaded does not look like none', async () => {
+  await call('PUT /referral/destination', { jenis: 'kripto', detail: { jaringan: 'TRC20', alamat: 'T123' } });
+  await control({ do: 'answer', method: 'GET', path: '/referral/destination', times: 2, status: 503 });
+  await show(<ReferralPanel />);
+  await see(() => expect(text()).toContain('could not be loaded'));
+  expect(text()).not.toContain('Where payouts go');
+  await press('Retry');
+  await see(() => expect(value('Address')).toBe('T123'));
+  expect(text()).not.toContain('could not be loaded');
 });
 
 test('an invalid referral code is explained, and a valid one closes the card', async () => {

@@ -37,5 +37,6 @@ export const referral = {
   payoutStatus: { requested: 'Diminta', paid: 'Dibayar' },
   ledgerTitle: 'Komisi',
   ledgerStatus: { pending: 'Ditahan', final: 'Siap', requested: 'Diminta', paid: 'Dibayar' },
+  loadError: 'Sebagian data payout gagal dimuat.',
   offBody: 'Program referral sedang tidak berjalan.',
 };

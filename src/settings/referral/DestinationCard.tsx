@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { setPayoutDestinationMutation } from '#core/data/referral';
+import { formatMoment } from '#core/format/ages';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PayoutDestination, PayoutKind, PayoutTarget } from '#records/referral';
+import type { IsoTime } from '#records/units';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { Form } from '#ui/Form';
 import { Segmented } from '#ui/Segmented';
 import { SettingsCard } from '#ui/SettingsCard';
 import { SettingsField } from '#ui/SettingsField';
-import { isCooling } from './isCooling';
-import { referralDate } from './referralTexts';
 
 const KINDS = [
   { value: 'kripto', label: 'referral.kindCrypto' },
@@ -44,20 +44,26 @@ const PAYOUT_DESTINATION_FIELDS: Readonly<Record<PayoutKind, readonly TargetFiel
  * Stored details for a kind of payout. Others are ignored: bank accounts and e-wallets both have a field `nomor`, with
  * different meanings.
  */
-const storedTarget = (stored: Partial<PayoutDestination> | undefined, jenis: PayoutKind): PayoutTarget => ({
+const storedTarget = (stored: Partial<PayoutDestination>, jenis: PayoutKind): PayoutTarget => ({
   jenis,
-  detail: (stored?.jenis === jenis && stored.detail) || {},
+  detail: (stored.jenis === jenis && stored.detail) || {},
 });
+
+interface DestinationCardProps {
+  readonly stored: Partial<PayoutDestination>;
+  /** Null unless payouts are locked. */
+  readonly coolingUntil: IsoTime | null;
+}
 
 /**
  * Form for the payout destination. From the first change on it is one draft, so that a late answer or a change from
  * another tab never mixes with it.
  */
-export function DestinationCard({ stored }: { readonly stored: Partial<PayoutDestination> | undefined }) {
+export function DestinationCard({ stored, coolingUntil }: DestinationCardProps) {
   const t = useTranslate();
   const { run, pending, error } = useServiceMutation(setPayoutDestinationMutation);
   const [draft, setDraft] = useState<PayoutTarget | null>(null);
-  const { jenis, detail } = draft ?? storedTarget(stored, stored?.jenis ?? 'kripto');
+  const { jenis, detail } = draft ?? storedTarget(stored, stored.jenis ?? 'kripto');
   const fields = PAYOUT_DESTINATION_FIELDS[jenis] ?? PAYOUT_DESTINATION_FIELDS.kripto;
   const filled = fields.map(({ name }) => [name, detail[name]?.trim()] as const);
 
@@ -69,7 +75,6 @@ export function DestinationCard({ stored }: { readonly stored: Partial<PayoutDes
       { jenis, detail: Object.fromEntries(filled) },
       { onSuccess: () => setDraft((now) => (now === draft ? null : now)) },
     );
-  const coolingUntil = stored?.cooling_until;
   return (
     <SettingsCard title={t('referral.destTitle')}>
       <p className="hint">{t('referral.destBody')}</p>
@@ -99,8 +104,8 @@ export function DestinationCard({ stored }: { readonly stored: Partial<PayoutDes
           <Button type="submit" disabled={!canSave} busy={pending}>
             {t('ui.save')}
           </Button>
-          {isCooling(coolingUntil) && (
-            <span className="hint">{t('referral.destCooling', { sampai: referralDate(coolingUntil) })}</span>
+          {coolingUntil && (
+            <span className="hint">{t('referral.destCooling', { sampai: formatMoment(coolingUntil) })}</span>
           )}
         </div>
       </Form>

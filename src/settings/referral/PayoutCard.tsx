@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { requestPayoutMutation } from '#core/data/referral';
+import { formatMoment } from '#core/format/ages';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { translateCode } from '#i18n/catalogue';
 import { RichText } from '#i18n/RichText';
@@ -10,7 +11,6 @@ import type { ReferralPayout, ReferralSummary } from '#records/referral';
 import type { IsoTime } from '#records/units';
 import { Button } from '#ui/Button';
 import { SettingsCard } from '#ui/SettingsCard';
-import { isCooling } from './isCooling';
 import { referralDate, referralMoney } from './referralTexts';
 
 const tags = {
@@ -20,7 +20,8 @@ const tags = {
 
 interface PayoutCardProps {
   readonly referral: ReferralSummary;
-  readonly coolingUntil: IsoTime | null | undefined;
+  /** Null unless payouts are locked. */
+  readonly coolingUntil: IsoTime | null;
   readonly payouts: readonly ReferralPayout[];
 }
 
@@ -39,11 +40,11 @@ export function PayoutCard({ referral, coolingUntil, payouts }: PayoutCardProps)
       </p>
       {referral.saldo_potong_on && <p className="hint">{t('referral.payoutInfoSaldo')}</p>}
       <div className="ask">
-        <Button disabled={!isEnough || !hasDestination || isCooling(coolingUntil)} busy={pending} onClick={() => run()}>
+        <Button disabled={!isEnough || !hasDestination || coolingUntil !== null} busy={pending} onClick={() => run()}>
           {t('referral.payoutSubmit')}
         </Button>
-        {hasDestination && isEnough && isCooling(coolingUntil) && (
-          <span className="hint">{t('referral.payoutCooling', { sampai: referralDate(coolingUntil) })}</span>
+        {hasDestination && isEnough && coolingUntil && (
+          <span className="hint">{t('referral.payoutCooling', { sampai: formatMoment(coolingUntil) })}</span>
         )}
         {!hasDestination && final > 0 && <span className="hint">{t('referral.payoutNeedDest')}</span>}
       </div>

@@ -1,6 +1,10 @@
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
 import { payoutDestinationQuery, referralLedgerQuery, referralPayoutsQuery, referralQuery } from '#core/data/referral';
+import { serviceNow } from '#core/http/serviceClock';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { FailedState } from '#ui/FailedState';
 import { SettingsCard } from '#ui/SettingsCard';
 import { SettingsColumns } from '#ui/SettingsColumns';
 import { SettingsHead } from '#ui/SettingsHead';
@@ -16,15 +20,24 @@ import './referralPanel.css';
 export default function ReferralPanel() {
   const t = useTranslate();
   const { data: referral, isPending } = useServiceQuery(referralQuery());
-  const { data: destination } = useServiceQuery(payoutDestinationQuery());
-  const { data: ledger = [] } = useServiceQuery(referralLedgerQuery());
-  const { data: payouts = [] } = useServiceQuery(referralPayoutsQuery());
+  const requests = [
+    useServiceQuery(payoutDestinationQuery()),
+    useServiceQuery(referralLedgerQuery()),
+    useServiceQuery(referralPayoutsQuery()),
+  ] as const;
+  const [{ data: destination }, { data: ledger = [] }, { data: payouts = [] }] = requests;
+  const until = destination?.cooling_until;
+  const coolingUntil = useSyncExternalStore(everySecond, () =>
+    until && Date.parse(until) > serviceNow() ? until : null,
+  );
   if (!referral) return isPending && <p className="list-line">…</p>;
 
   const { program_on: isOn, code, sudah_teratribusi: isClaimed, tujuan_ada: hasDestination } = referral;
   const hasFinal = isAboveZero(referral.saldo_final_usd);
   const hasEarned = hasFinal || isAboveZero(referral.saldo_pending_usd);
   const hasPayouts = payouts.length > 0;
+  // Not `isError`, which is false during a retry.
+  const failed = requests.filter(({ isSuccess, errorUpdateCount }) => !isSuccess && errorUpdateCount > 0);
   return (
     <div className="plate referral-panel">
       <SettingsHead title={t('referral.title')} desc={t('referral.desc')} />
@@ -33,7 +46,9 @@ export default function ReferralPanel() {
           <>
             {isOn && code && <InviteCard referral={referral} />}
             {isOn && !isClaimed && <ClaimCard />}
-            {(hasEarned || hasDestination || hasPayouts) && <DestinationCard stored={destination} />}
+            {destination && (hasEarned || hasDestination || hasPayouts) && (
+              <DestinationCard stored={destination} coolingUntil={coolingUntil} />
+            )}
             {!isOn && !hasEarned && (
               <SettingsCard title={t('referral.title')}>
                 <p className="hint">{t('referral.offBody')}</p>
@@ -43,8 +58,15 @@ export default function ReferralPanel() {
         }
         right={
           <>
+            {failed.length > 0 && (
+              <FailedState
+                title={t('referral.loadError')}
+                retrying={failed.some(({ isFetching }) => isFetching)}
+                onRetry={() => failed.forEach(({ refetch }) => void refetch())}
+              />
+            )}
             {(hasFinal || hasPayouts) && (
-              <PayoutCard referral={referral} coolingUntil={destination?.cooling_until} payouts={payouts} />
+              <PayoutCard referral={referral} coolingUntil={coolingUntil} payouts={payouts} />
             )}
             {ledger.length > 0 && <LedgerCard ledger={ledger} />}
           </>
