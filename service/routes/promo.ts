@@ -25,7 +25,7 @@ const CARDS: readonly PromoCard[] = [
     title_en: 'See which setups earn money',
     cta_label_id: 'Buka jurnal',
     cta_label_en: 'Open the journal',
-    cta_target: '/?tab=Journal',
+    cta_target: '/?tab=Journal&jperiod=all-time',
     background: 'padat',
   },
   {
@@ -37,7 +37,7 @@ const CARDS: readonly PromoCard[] = [
     title_en: 'Replay past charts without real money',
     cta_label_id: 'Buka chart',
     cta_label_en: 'Open the chart',
-    cta_target: '/?tab=Trade',
+    cta_target: '/?tab=Trade&panel=chart',
     background: 'sorot',
   },
 ];

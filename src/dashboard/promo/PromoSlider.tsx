@@ -24,8 +24,10 @@ function report(id: string, action: 'seen' | 'click'): void {
 }
 
 function leaveFor(target: string): void {
-  if (target.startsWith('/')) goTo(safeInternalPath(target));
-  else if (/^https?:\/\/[^\s/]/i.test(target)) window.open(target, '_blank', 'noopener,noreferrer');
+  if (target.startsWith('/')) {
+    goTo(safeInternalPath(target));
+    window.scrollTo(0, 0);
+  } else if (/^https?:\/\/[^\s/]/i.test(target)) window.open(target, '_blank', 'noopener,noreferrer');
 }
 
 /** Shows the user's invitation for friends and the service's promo cards, one at a time. */
