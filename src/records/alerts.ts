@@ -112,7 +112,7 @@ export interface ZoneWatch {
   readonly status?: string | null;
   readonly fire_count: number;
   readonly created_at: IsoTime;
-  /** Where the price was when the watch was created: "above", "below" or "inside". */
+  /** From where the price comes to the far line: "above", "below" or "inside" the zone. */
   readonly armed_from: string | null;
   readonly created_price: Numeric | null;
   readonly buffer_pct: Numeric | null;

@@ -96,6 +96,7 @@ test('a jump of the clock over days brings the same events and orders as many sm
     alerts.add({ type: 'news', ...ON_BTC, keywords: ['bitcoin', 'etf'] });
     expect(zoneWatches.add(band)).toEqual({ already_existed: false });
     expect(zoneWatches.add({ ...band, zone_high: `${onWay(0.6) + 0.1}` })).toEqual({ already_existed: true });
+    zoneWatches.add({ ...band, zone_low: `${onWayDown(0.1)}`, zone_high: `${onWay(0.1)}` });
     const zone = { symbol: 'BTCUSDT', tf: 'M15', tp_mode: 'split', rr: '1:1+1:2', expire_hours: 72 } as const;
     const [zone_low, zone_high] = [onWayDown(0.6), onWayDown(0.4)];
     pendings.installZone({ ...zone, direction: 'BUY', zone_low, zone_high, wick_filter: true });
@@ -116,6 +117,30 @@ test('a jump of the clock over days brings the same events and orders as many sm
   expect(atOnce.events.length).toBeGreaterThan(4);
   expect(atOnce.left).toBeLessThan(2);
   expect(run(600)).toEqual(atOnce);
+});
+
+test('a watched zone tells each crossing, from whichever side the price comes', () => {
+  const { prices, wait, zoneWatches, history } = startWorld();
+  const crossings = () => history.list(100).filter(({ message }) => message.en.includes('crossed')).length;
+  const goTo = (next: number) => {
+    prices.setPrice(BTC, next);
+    wait(5);
+    return crossings();
+  };
+  goTo(100_000);
+  zoneWatches.add({ ...ON_BTC, zone_low: '99000', zone_high: '101000', source: 'manual' });
+  expect(goTo(95_000)).toBe(1);
+  expect(zoneWatches.list()).toMatchObject([{ armed_from: 'below' }]);
+  expect([goTo(100_000), goTo(95_000), goTo(105_000)]).toEqual([1, 1, 2]);
+  wait(25 * HOUR);
+  const before = crossings();
+  expect([goTo(105_000) - before, goTo(100_000) - before, goTo(95_000) - before]).toEqual([0, 0, 1]);
+
+  const [{ id = '' } = {}] = zoneWatches.list();
+  zoneWatches.toggle(id, false);
+  goTo(105_000);
+  zoneWatches.toggle(id, true);
+  expect(goTo(95_000) - before).toBe(2);
 });
 
 test('a reached daily loss limit holds, and is told once, until it is changed itself', () => {

@@ -46,9 +46,12 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
     return found;
   }
 
-  function seenFrom(watch: ZoneWatch, at: UnixSeconds): Watched {
+  function seenFrom(watch: Omit<ZoneWatch, 'armed_from'>, at: UnixSeconds): Watched {
     const seen = seenAt(prices, pairNamed(watch.pair, watch.exchange), at);
-    return { watch, seen: { approach: seen, touch_near: seen, touch_far: seen } };
+    const price = Number(seen.price);
+    const armed_from =
+      price <= Number(watch.zone_low) ? 'below' : price >= Number(watch.zone_high) ? 'above' : 'inside';
+    return { watch: { ...watch, armed_from }, seen: { approach: seen, touch_near: seen, touch_far: seen } };
   }
 
   function advanceOne(each: Watched, now: UnixSeconds): Watched {
@@ -56,13 +59,23 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
     if (!watch.enabled) return each;
     const pair = pairNamed(watch.pair, watch.exchange);
     const end = watch.expires_at ?? Number.POSITIVE_INFINITY;
-    for (const event of EVENTS.filter((name) => watch.events?.[name] ?? true)) {
-      const found = entriesInto(prices, pair, [bandOf(watch, event)], seen[event], Math.min(now, end));
-      seen = { ...seen, [event]: found.seen };
-      watch = { ...watch, fire_count: watch.fire_count + found.entries.length };
-      for (const { at, band } of found.entries) tellOf(watch, event, at, entryPrice(prices, pair, band, at));
+    const to = Math.min(now, end);
+    for (;;) {
+      const { time, price } = seen.touch_far;
+      const turn = entriesInto(prices, pair, turnsOf(watch), { time, price }, to).entries[0];
+      for (const event of EVENTS) {
+        const found = entriesInto(prices, pair, bandsOf(watch, event), seen[event], turn?.at ?? to);
+        seen = { ...seen, [event]: found.seen };
+        if (watch.events?.[event] === false) continue;
+        watch = { ...watch, fire_count: watch.fire_count + found.entries.length };
+        for (const { at, band } of found.entries) tellOf(watch, event, at, entryPrice(prices, pair, band, at));
+      }
+      if (!turn) return { seen, watch: end <= now ? { ...watch, enabled: false, status: 'expired' } : watch };
+      const { side, line } = turn.band;
+      watch = { ...watch, armed_from: side };
+      // The price may have jumped across the whole zone within the second.
+      seen = { ...seen, touch_far: { ...seen.touch_far, price: line } };
     }
-    return { seen, watch: end <= now ? { ...watch, enabled: false, status: 'expired' } : watch };
   }
 
   function tellOf(watch: ZoneWatch, event: EventName, at: UnixSeconds, price: number): void {
@@ -90,9 +103,8 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
         { pair, exchange, low, high },
       );
       if (isThere) return { already_existed: true };
-      const price = prices.priceOf(pairNamed(pair, exchange), at);
-      const armed_from = price < Number(low) ? 'below' : price > Number(high) ? 'above' : 'inside';
-      watched = [seenFrom({ ...watch, armed_from, created_price: price }, at), ...watched];
+      const created_price = prices.priceOf(pairNamed(pair, exchange), at);
+      watched = [seenFrom({ ...watch, created_price }, at), ...watched];
       return { already_existed: false };
     },
 
@@ -119,12 +131,28 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
   };
 }
 
-/** Price band of an event. The far edge is the one opposite to the side from which the price came. */
-function bandOf({ zone_low, zone_high, armed_from }: ZoneWatch, event: EventName): Band {
+/** Price bands of an event. The far line is the one opposite to the side from which the price came. */
+function bandsOf(watch: ZoneWatch, event: EventName): readonly Band[] {
+  const [low, high] = [Number(watch.zone_low), Number(watch.zone_high)];
+  if (event === 'touch_near') return [{ low, high }];
+  if (event === 'approach') return [{ low: low * (1 - BUFFER / 100), high: high * (1 + BUFFER / 100) }];
+  if (watch.armed_from === 'inside') return turnsOf(watch);
+  return [watch.armed_from === 'above' ? { low: 0, high: low } : { low: high, high: Number.POSITIVE_INFINITY }];
+}
+
+/** Price bands whose entry changes the side from which the price comes, with the new side and its line. */
+function turnsOf({ zone_low, zone_high, armed_from }: ZoneWatch) {
   const [low, high] = [Number(zone_low), Number(zone_high)];
-  if (event === 'touch_near') return { low, high };
-  if (event === 'approach') return { low: low * (1 - BUFFER / 100), high: high * (1 + BUFFER / 100) };
-  return armed_from === 'above' ? { low: 0, high: low } : { low: high, high: Number.POSITIVE_INFINITY };
+  const [above, below] = [
+    { side: 'above', line: high },
+    { side: 'below', line: low },
+  ];
+  if (armed_from === 'below') return [{ ...above, low: 0, high }];
+  if (armed_from === 'above') return [{ ...below, low, high: Number.POSITIVE_INFINITY }];
+  return [
+    { ...below, low: 0, high: low },
+    { ...above, low: high, high: Number.POSITIVE_INFINITY },
+  ];
 }
 
 function readWatch(wanted: NewZoneWatch, now: UnixSeconds): Omit<ZoneWatch, 'id' | 'armed_from' | 'created_price'> {
