@@ -61,7 +61,8 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
     const before = known(id);
     const changed = { ...before.alert, ...changes };
     const now = prices.now();
-    const alert = changed.enabled ? { ...changed, ...renewed(changed, now), hit_at: null, hit_price: null } : changed;
+    const hit = changed.enabled || !isSame(changed, before.alert) ? { hit_at: null, hit_price: null } : {};
+    const alert = { ...changed, ...(changed.enabled && renewed(changed, now)), ...hit };
     const after = { ...before, alert, seen: seenAt(prices, pairNamed(alert.pair ?? '', alert.exchange), now) };
     watched = watched.map((each) => (each === before ? after : each));
     return alert;
@@ -83,14 +84,9 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
             en: `The price is within ${alert.proximity_pct}% of ${target}`,
           },
         };
-      return {
-        at,
-        band,
-        text: {
-          id: `Harga menyentuh zona ${band.low} – ${band.high}`,
-          en: `The price has touched the zone ${band.low} – ${band.high}`,
-        },
-      };
+      // A support or resistance level is a zone with a single price.
+      const zone = [...new Set([band.low, band.high])].join(' – ');
+      return { at, band, text: { id: `Harga menyentuh zona ${zone}`, en: `The price has touched the zone ${zone}` } };
     });
     // A price alert fires only once.
     return { hits: alert.type === 'price' ? hits.slice(0, 1) : hits, seen: found.seen };

@@ -74,6 +74,8 @@ test('a price alert fires once, in the second in which the price reached it, how
   expect(told.filter((type) => type === 'alert.fired')).toHaveLength(1);
   expect(alerts.progression(id, 500).at(-1)).toEqual({ price: future.priceOf(BTC, hit_at), target: `${target}` });
 
+  expect(alerts.edit(id, { target_price: target })).toMatchObject({ enabled: false, hit_at });
+  expect(alerts.edit(id, { target_price: target + 1 })).toMatchObject({ hit_at: null, hit_price: null });
   expect(alerts.toggle(id, true)).toMatchObject({ enabled: true, hit_at: null });
 });
 
