@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testAccount } from '#service/world/exchange/testAccount';
 import { backtest } from './backtest';
 import { backtestResult } from './backtestResult';
-import { dcaFor } from './testBots';
+import { dcaFor, gridFor } from './testBots';
 
 const DAYS = 30;
 
@@ -21,4 +21,11 @@ test('the profit of a bot that buys every day is in percent of all that it has i
 
 test('an amount that was too small while the coin was more expensive buys the least quantity', async () => {
   expect((await buyDaily(60)).total_buys).toBeGreaterThan(DAYS - 2);
+});
+
+test('the drawdown is in percent of the capital with all that it had won', async () => {
+  const { prices, wallet } = testAccount();
+  const run = await backtest(prices, gridFor(wallet, { plan: { capital: 1000 } }), 1);
+  const course = [1500, 300].map((result, time) => ({ time, price: 1, result }));
+  expect(backtestResult({ ...run, course }, 1).max_drawdown_pct).toBe(48);
 });

@@ -17,12 +17,12 @@ const STOPS: { readonly [Reason in BotReason]?: string } = {
 
 const cents = (amount: number) => roundDecimal(amount, 2);
 
-/** Largest drawdown of the result, in dollars. */
-function deepestFall(course: Backtest['course']): number {
+/** Largest drawdown from the highest equity so far, as a fraction. */
+function deepestFall(course: Backtest['course'], capital: number): number {
   let [best, deepest] = [0, 0];
   for (const { result } of course) {
     best = Math.max(best, result);
-    deepest = Math.max(deepest, best - result);
+    deepest = Math.max(deepest, (best - result) / (capital + best));
   }
   return deepest;
 }
@@ -82,7 +82,7 @@ export function backtestResult(
     estimated_pnl_gross_usd: cents(pnl - costs.fee - costs.funding),
     estimated_fee_usd: -costs.fee,
     estimated_funding_usd: -costs.funding,
-    max_drawdown_pct: cents((deepestFall(course) / capital) * 100),
+    max_drawdown_pct: cents(deepestFall(course, capital) * 100),
     ...ownFigures(bot, buys, sales, capital, pnl),
     open_lots_end: bot.lots.length,
     open_notional_end_usd: cents(bot.lots.reduce((sum, { price, quantity }) => sum + price * quantity, 0)),
