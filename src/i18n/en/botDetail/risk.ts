@@ -51,7 +51,7 @@ export const risk = {
         'A short DCA bot has no stop for each order; its breaker closes the position once it has lost {{pct}}% from its best point, that is when the price rises.',
       triggerLabel: 'Max DD trigger',
       estConservative: '(estimate, may come earlier)',
-      distanceLabel: 'Distance from market, at most',
+      distanceLabel: 'Distance from market without further averaging, at most',
       dailyLossLabel: 'Daily loss limit',
       dailyLossNote: '(pause until 00:00 UTC)',
     },

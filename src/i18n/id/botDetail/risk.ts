@@ -48,7 +48,7 @@ export const risk = {
         'Bot DCA short tanpa SL per-order; pengaman adalah breaker per-bot (close otomatis saat posisi rugi {{pct}}% dari titik terbaiknya, untuk short artinya harga naik).',
       triggerLabel: 'Harga picu Max DD',
       estConservative: '(estimasi; bisa kepicu lebih awal)',
-      distanceLabel: 'Jarak dari market, paling jauh',
+      distanceLabel: 'Jarak dari market tanpa averaging lagi, paling jauh',
       dailyLossLabel: 'Daily loss limit',
       dailyLossNote: '(pause s/d 00:00 UTC)',
     },
