@@ -97,10 +97,10 @@ interface State {
    */
   readonly from: number;
   /**
-   * Number of the present day since 1970, and the result at its beginning. Results include open lots at the market
-   * price. The daily loss limit counts from `today.from`: the result at midnight, or at a later such restart.
+   * Number of the present day since 1970, and the result from which its loss counts: at midnight, or at a later such
+   * restart. Results include open lots at the market price.
    */
-  readonly today: { readonly day: number; readonly result: number; readonly from: number };
+  readonly today: { readonly day: number; readonly from: number };
   /** Best price so far, which a trailing stop follows. */
   readonly best: number | null;
   /**

@@ -322,7 +322,7 @@ test('a grid that waits for its entry price still waits after a pause', () => {
   expect(bot().lots).not.toEqual([]);
 });
 
-test('a reset bot keeps its result until it is activated, and its loss of today until midnight', () => {
+test('a reset bot keeps its result until it is activated, and shows the loss that its daily limit counts', () => {
   const { account, prices, moveTo, runGrid, wait } = startAt(100_500);
   const { bot } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 }, { dailyLoss: 100 });
   const { bots } = account;
@@ -331,19 +331,20 @@ test('a reset bot keeps its result until it is activated, and its loss of today 
     return [told.status, Number(told.realized_pnl_usd), Number(told.daily_loss_now)];
   };
   moveTo(91_000);
-  const [, , lost] = figures();
   expect(bot().haltedBy).toMatchObject({ reason: 'rcb_daily_loss' });
+  expect(figures()[2]).toBeGreaterThan(100);
   bots.start(bot().id);
-  expect(figures()).toEqual(['running', 0, lost]);
+  expect(figures()).toEqual(['running', 0, 0]);
 
+  moveTo(89_000);
+  const [, , lost] = figures();
+  expect(lost).toBeGreaterThan(40);
   const { earned } = bots.reset(bot().id);
-  expect(earned).toBeLessThan(-100);
-  expect(figures()).toEqual(['pending_activation', earned, -earned]);
-  bots.start(bot().id);
-  expect(figures()).toEqual(['running', 0, expect.closeTo(-earned, 0)]);
-  bots.reset(bot().id);
+  expect(figures()).toEqual(['pending_activation', earned, expect.closeTo(Number(lost), -1)]);
   wait(DAY);
-  expect(figures()).toEqual(['pending_activation', expect.any(Number), 0]);
+  expect(figures()).toEqual(['pending_activation', earned, 0]);
+  bots.start(bot().id);
+  expect(figures()).toEqual(['running', 0, expect.closeTo(0, 0)]);
 });
 
 test('a bot runs since its deployment, and after a reset since its next activation', () => {

@@ -75,7 +75,7 @@ export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargi
 
 const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
 
-/** A bot that is activated now. Its figures begin at zero, except for its loss of today. */
+/** A bot that is activated now. Its figures begin at zero. */
 const activated = <Kind extends Bot>(bot: Kind, now: UnixSeconds): Kind => ({
   ...bot,
   begunAt: bot.activatedAt === null ? bot.begunAt : now,
@@ -83,7 +83,6 @@ const activated = <Kind extends Bot>(bot: Kind, now: UnixSeconds): Kind => ({
   earned: 0,
   opened: 0,
   closed: 0,
-  today: { ...bot.today, result: bot.today.result - bot.earned },
 });
 
 const isSame = (one: BotOrder, other: BotOrder) =>
@@ -255,8 +254,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
 
   /** Begins a new day for the daily loss limit. Bots that reached yesterday's limit continue. */
   function beginDay(bot: Bot): Bot {
-    const result = resultAt(bot, lastPrice(bot));
-    const after = { ...bot, today: { day: dayOf(now()), result, from: result } };
+    const after = { ...bot, today: { day: dayOf(now()), from: resultAt(bot, lastPrice(bot)) } };
     if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.status !== 'paused') return after;
     return goOn(after, 'rcb_daily_loss');
   }

@@ -35,7 +35,7 @@ export function gridRecord(bot: GridBot, desk: Pick<BotDesk, 'orders' | 'openRes
     avg_entry_usd: entryOf(plan.direction === 'short' ? 'short' : 'long'),
     avg_entry_short_usd: plan.direction === 'neutral' ? entryOf('short') : null,
     dd_pct: toDecimalText((Math.max(from - result, 0) / plan.capital) * 100, 2),
-    daily_loss_now: toDecimalText(Math.max(today.result - result, 0), 2),
+    daily_loss_now: toDecimalText(Math.max(today.from - result, 0), 2),
     resting_count: resting.length,
     resting_orders: resting,
     entry_armed: bot.armed !== null,

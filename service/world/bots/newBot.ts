@@ -18,7 +18,7 @@ export function newBot(settings: GridSettings | DcaSettings, id: string, created
     opened: 0,
     closed: 0,
     from: 0,
-    today: { day: Math.floor(createdAt / DAY), result: 0, from: 0 },
+    today: { day: Math.floor(createdAt / DAY), from: 0 },
     best: null,
     wakesAt: null,
   } as const;

@@ -27,7 +27,7 @@ export const breaker = {
     'The breaker does nothing. Drawdown is still measured and recorded, but the bot is neither paused nor closed when it exceeds the limit. Only the stop loss and the daily loss limit remain as brakes.',
   dailyLossLabel: 'Daily loss limit',
   dailyLoss:
-    'The most that the bot may lose in a day before it pauses, in dollars or in percent of its capital. It starts anew at 00:00 UTC.',
+    'The most that the bot may lose in a day before it pauses, in dollars or in percent of its capital. It counts anew from 00:00 UTC, and from each start after a stop or a reached limit.',
   mati: 'Off',
   modeUsd: '$ absolute',
   equitySuffix: '% capital',

@@ -27,7 +27,7 @@ export const breaker = {
     'Breaker tidak bertindak. Drawdown tetap diukur dan dicatat, tetapi bot tidak dijeda dan tidak ditutup sendiri saat batasnya terlampaui. Yang tersisa sebagai rem cuma stop loss dan batas rugi harian.',
   dailyLossLabel: 'Batas rugi harian',
   dailyLoss:
-    'Kerugian maksimum bot dalam satu hari sebelum dijeda, dalam dolar atau persen dari modalnya. Reset tiap 00:00 UTC.',
+    'Kerugian maksimum bot dalam satu hari sebelum dijeda, dalam dolar atau persen dari modalnya. Hitungannya mulai lagi tiap 00:00 UTC, dan tiap kali bot dimulai lagi setelah berhenti atau kena limit.',
   mati: 'Tanpa',
   modeUsd: '$ absolut',
   equitySuffix: '% modal',

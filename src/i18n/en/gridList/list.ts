@@ -17,7 +17,7 @@ export const list = {
     unrealizedPnl: 'Unrealised PnL',
     roi: 'ROI',
     restingOrders: 'Resting orders',
-    dailyLoss: 'Loss today',
+    dailyLoss: 'Loss today since last start',
     winLoss: 'Winning / losing',
   },
   card: {

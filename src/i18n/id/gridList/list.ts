@@ -17,7 +17,7 @@ export const list = {
     unrealizedPnl: 'PnL berjalan',
     roi: 'ROI',
     restingOrders: 'Order terpasang',
-    dailyLoss: 'Rugi hari ini',
+    dailyLoss: 'Rugi hari ini sejak terakhir dimulai',
     winLoss: 'Untung / rugi',
   },
   card: {
