@@ -132,4 +132,9 @@ test('the next user gets no push messages of the one before, and can turn on the
   await expect(pushRow(page).getByRole('status')).toHaveText('On');
   await pushRow(page).getByRole('button', { name: 'Turn off' }).click();
   await expect(pushRow(page).getByRole('status')).toHaveText('Off');
+
+  // The first user's session had ended without a sign-out.
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(PANEL);
+  await expect.poll(address).not.toBeNull();
 });

@@ -1,5 +1,5 @@
 import { whenUserIsKnown } from '#base/onUserChange';
-import { safeGetItem, safeRemoveItem } from '#base/safeStorage';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { browserSubscription, OWNER_KEY, pausedKey } from './pushOwner';
 
 async function resumePush(user: string): Promise<void> {
@@ -14,14 +14,16 @@ async function resumePush(user: string): Promise<void> {
 
 /**
  * To be called once at start. After a sign-in, ends push messages for the previous user, and resumes those that the
- * user had until they signed out. After a failure, the next start tries again.
+ * user had until their session ended. After a failure, the next start tries again.
  */
 export function followPushOwner(): void {
   whenUserIsKnown(async (id) => {
     try {
       const owner = safeGetItem(OWNER_KEY);
       if (owner !== null && owner !== id) {
-        await (await browserSubscription())?.unsubscribe();
+        const subscription = await browserSubscription();
+        if (subscription) safeSetItem(pausedKey(owner), 'yes');
+        await subscription?.unsubscribe();
         safeRemoveItem(OWNER_KEY);
       }
       await resumePush(id);

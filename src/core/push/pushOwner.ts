@@ -7,7 +7,7 @@ import { authStore } from '#core/session/authStore';
 export const OWNER_KEY = 'cv.push.owner';
 const PAUSE_LIMIT_MS = 3000;
 
-/** Storage key which notes that a user had push messages here when they signed out. */
+/** Storage key which notes that a user had push messages here when their session ended. */
 export const pausedKey = (user: string) => `cv.push.paused:${user}`;
 
 export const isPushOurs = (): boolean => safeGetItem(OWNER_KEY) === authStore.getState().user?.id;
