@@ -33,6 +33,22 @@ test('what is said about a limit has the whole line', async ({ page }) => {
   expect(remark?.height).toBeLessThan(40);
 });
 
+test('a limit is saved even if the user leaves while typing it', async ({ page, context }) => {
+  const openLimit = async (tab: Page) => {
+    await signIn(tab, 'trader', { language: 'en' });
+    await tab.goto('/settings?panel=botcfg');
+    return tab.getByLabel('Daily loss limit (% a day)');
+  };
+  await (await openLimit(page)).fill('5');
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
+  const limit = await openLimit(page);
+  await expect(limit).toHaveValue('5');
+  await limit.fill('7');
+  await page.close({ runBeforeUnload: false });
+  await expect(await openLimit(await context.newPage())).toHaveValue('7');
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

@@ -14,27 +14,19 @@ import { formStanding, NOT_ANSWERED } from './formStanding';
 import { NO_DRAFT, type Outcome, readDraft, readOutcome, tellOutcome, writeDraft } from './formStore';
 import { layOver } from './layOver';
 import type { PartOfFields } from './PartOfFields';
+import { saveWaiting, waiting } from './waiting';
 
 interface Saving {
   readonly sent: object;
   readonly end: Promise<unknown>;
 }
 
-/** A change that waits to be saved by itself. */
-interface Waiting {
-  readonly timer: ReturnType<typeof setTimeout>;
-  readonly end: () => void;
-}
-
 /** Running saves, by user and form. They go on while the form is off screen. */
 const underWay = new Map<string, Saving>();
-const waiting = new Map<string, Waiting>();
 /** When a save last got no answer, by user and form. Only a later answer of the record tells whether it was stored. */
 const lostAt = new Map<string, UnixMs>();
 
-window.addEventListener('pagehide', () => {
-  for (const { end } of waiting.values()) end();
-});
+window.addEventListener('pagehide', saveWaiting);
 
 const userId = () => authStore.getState().user?.id;
 
@@ -186,8 +178,8 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     const [isStillThere, isAnothers] = [rememberUser(), rememberOwner()];
     const saveOrForget = () => {
       waiting.delete(key);
-      if (isStillThere()) save();
-      else if (!isAnothers()) reset();
+      if (isStillThere()) return save();
+      if (!isAnothers()) reset();
     };
     stopWaiting();
     waiting.set(key, { timer: setTimeout(saveOrForget, form.afterMs), end: saveOrForget });

@@ -1,7 +1,9 @@
 import { goTo } from '#base/address';
+import { answerWithin } from '#base/answerWithin';
 import { openChannel } from '#base/openChannel';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { logoutSession } from '#core/api/auth';
+import { saveWaiting } from '#core/forms/waiting';
 import { pausePush } from '#core/push/pushOwner';
 import { forgetAnswers } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
@@ -10,6 +12,7 @@ import { noteSignOut } from './signOuts';
 import { clearSsoCookie } from './ssoCookie';
 
 const LOGOUT_TIMEOUT_MS = 6000;
+const SAVES_LIMIT_MS = 3000;
 
 /** Tells the other tabs who has signed out by hand. */
 const tabs = openChannel('sign-out');
@@ -18,7 +21,7 @@ const tabs = openChannel('sign-out');
  * Ends this tab's session. Resolves when the service has been told, which waits for `before`, since that still needs
  * the token.
  */
-async function leave(before?: Promise<void>): Promise<void> {
+async function leave(before?: Promise<unknown>): Promise<void> {
   const { accessToken, clear } = authStore.getState();
   clear();
   forgetAnswers();
@@ -42,7 +45,7 @@ export async function signOutAction(): Promise<void> {
   const cookieCleared = clearSsoCookie();
   if (user) noteSignOut(user.id);
   tabs.tell(user?.id);
-  await leave(pausePush());
+  await leave(Promise.all([answerWithin(SAVES_LIMIT_MS, saveWaiting()), pausePush()]));
   await cookieCleared;
 }
 
