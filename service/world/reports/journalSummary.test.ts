@@ -122,6 +122,22 @@ test('a drawdown has the same size in all periods around it, with deposits and o
   expect(['weekly', 'monthly', 'yearly', 'all-time'].map(fallIn)).toEqual([fall, fall, fall, fall]);
 });
 
+test('closed trades are a share of the same capital as the ROI, with later deposits and money moved to bots', () => {
+  const { account, prices, wallet, leap, setSplit, wait } = testAccount();
+  wait(1);
+  account.book.deposit(wallet, 10_000, prices.now());
+  setSplit(true);
+  prices.setPrice(BTC, 100_000);
+  account.place(marketOrder);
+  leap(BTC, 110_000);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.closePosition(id);
+  const span = askedSpan({ period: 'all-time' }, account);
+  const report = journalSummary(account, { span, filter: 'all', offset: 0, labelsOf: unlabelled });
+  expect(report.capital_total_all).toMatchObject({ modal: 20_000, real_pnl: report.pnl_usd });
+  expect(report.pnl_pct).toBeCloseTo(report.pnl_usd / 200, 3);
+});
+
 test('a period in the future has no result, even while a position is open', () => {
   const { account, prices } = testAccount();
   prices.setPrice(BTC, 100_000);

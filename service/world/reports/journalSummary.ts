@@ -7,7 +7,7 @@ import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import { capitalReport } from './capitalReport';
-import { capitalAt, endsOfSpan, moments, openedAt } from './equityReport';
+import { capitalAt, endsOfSpan, flowsBetween, moments, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 import { tradeRecord } from './journalTrade';
 import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
@@ -104,14 +104,14 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
   const [best, worst] = [days[0], days.at(-1)];
   const during = wallets.filter(({ openedAt: since }) => since < span.to);
   const [before, end] = endsOfSpan(span, account.now());
-  const start = capitalAt(account, during, before);
+  const capital = capitalAt(account, during, before).plus(flowsBetween(account, during, before, end));
   const fall = deepestFall(account, before, end);
   const startsLate = opened !== null && opened > span.from;
 
   return {
     account: filter,
     pnl_usd: cents(pnl),
-    pnl_pct: start.gt(0) ? pnl.div(start).times(100).dp(4).toNumber() : null,
+    pnl_pct: capital.gt(0) ? pnl.div(capital).times(100).dp(4).toNumber() : null,
     pct_tracked_from: startsLate ? isoTime(opened + offset).slice(0, 10) : null,
     wins: won.length,
     losses: lost.length,
