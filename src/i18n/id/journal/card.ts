@@ -6,7 +6,7 @@ export const card = {
     equityChangeYearly: 'Perubahan ekuitas, tahun',
     equityChangeAllTime: 'Perubahan ekuitas, sejak awal',
     equityDeltaAttribTip:
-      'Selisih nilai semua akunmu dibanding awal periode. Setoran dan penarikan tidak ikut dihitung.',
+      'Selisih nilai semua akunmu dibanding awal periode atau, kalau lebih baru, saat kamu mulai ulang. Setoran dan penarikan tidak ikut dihitung.',
     equity24hError: 'Gagal memuat perubahan ekuitas.',
     equityCurvePerTrade: 'Ekuitas per trade',
     equityIntradayTip: 'Jumlah hasil hari itu, satu demi satu penutupan.',
