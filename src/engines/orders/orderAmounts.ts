@@ -63,7 +63,8 @@ export function orderAmounts(
   const heldQty = numberOrNull(held?.qty) ?? 0;
   const wholeQty = heldQty + roundedQty;
   const opensAt = farthest ?? entry;
-  const average = held ? (heldQty * Number(held.entry_price) + roundedQty * opensAt) / wholeQty : opensAt;
+  const average =
+    held && opensAt > 0 ? (heldQty * Number(held.entry_price) + roundedQty * opensAt) / wholeQty : opensAt;
   // The position may be closed before a waiting order opens, so the leverage must be safe for the order alone, too.
   const worst = direction === 'long' ? Math.max(average, opensAt) : Math.min(average, opensAt);
   const way = stopDistance === null || stop === null ? null : wayToStop(worst, stop);

@@ -211,6 +211,12 @@ describe('amounts follow from the order’s own prices, and only rates from the 
     if (order.isStopBehindLiquidation) expect(order.riskUsd).toBeCloseTo((10 * 240 + 200) / 50);
   });
 
+  test('and no liquidation price is told without a current price', () => {
+    const held = { ...samplePosition, pair: 'SOLUSDT', qty: '10', entry_price: toDecimalText(200) } as const;
+    const order = now({ size: { qty: 1 } }, { ...by({ positions: [held] }), livePrice: 0 });
+    expect(order.preview?.estimated_liq_price ?? null).toBe(null);
+  });
+
   test.each<[string, Changes, number, boolean]>([
     ['a long', {}, 10, false],
     ['a higher leverage', {}, 25, true],
