@@ -21,7 +21,7 @@ test('a double click creates a token, revokes one and requests a payout only onc
   await page.getByRole('button', { name: 'Save' }).dblclick();
   const ask = page.getByRole('button', { name: 'Ask for payout' });
   await ask.dblclick();
-  await expect(page.getByText('Requested')).toBeVisible();
+  await expect(page.getByText('Requested').first()).toBeVisible();
   await expect(ask).toBeDisabled();
   expect(await callAs(page, 'GET /referral/payouts')).toHaveLength(1);
 });
