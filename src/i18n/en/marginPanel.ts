@@ -5,8 +5,9 @@ export const marginPanel = {
   free: 'Free',
   exchangeHeld: 'Held by the exchange',
   exchangeHeldTip: 'Margin of open positions and orders, as the exchange reports it.',
-  botReserved: 'Reserved for bots',
-  botReservedTip: 'Not in use yet, but kept for orders that running bots may still place.',
+  botReserved: 'Set aside',
+  botReservedTip:
+    'Not in use, but kept for orders that running bots may still place, and as the reserve in your settings.',
   equity: 'Equity',
   freeTip: 'Everything on this account, in use or free.',
   committed: 'Claimed by bots',

@@ -5,8 +5,9 @@ export const marginPanel = {
   free: 'Bebas',
   exchangeHeld: 'Ditahan bursa',
   exchangeHeldTip: 'Margin posisi dan order terbuka, seperti yang dilaporkan bursa.',
-  botReserved: 'Dicadangkan untuk bot',
-  botReservedTip: 'Belum terpakai, tapi disisihkan untuk order bot yang masih mungkin.',
+  botReserved: 'Disisihkan',
+  botReservedTip:
+    'Belum terpakai, tapi disisihkan untuk order bot yang masih mungkin dan sebagai cadangan di pengaturanmu.',
   equity: 'Ekuitas',
   freeTip: 'Seluruh isi akun ini, terpakai maupun bebas.',
   committed: 'Terikat bot',
