@@ -39,6 +39,15 @@ export function checkOrders(settings: GridSettings | DcaSettings, price: number)
   if (isTooSmall(newBot(settings, '', 0), price)) throw rejected(TOO_SMALL);
 }
 
+/** Refuses a leverage above the highest that the owner and the exchange allow. */
+export function checkLeverage(leverage: number, most: number): void {
+  if (leverage > most)
+    throw rejected({
+      id: `Leverage di atas ${most}×, batas tertinggi menurut pengaturanmu dan exchange.`,
+      en: `The leverage is above ${most}×, the highest that your settings and the exchange allow.`,
+    });
+}
+
 /**
  * Refuses a bot that could never trade. A grid needs its capital for itself. DCA bots share the balance, and wait for
  * each other.
@@ -47,12 +56,7 @@ export function checkDeploy(
   settings: GridSettings | DcaSettings,
   { price, mostLeverage, equity, free }: Backing,
 ): void {
-  const { leverage, kind } = settings;
-  if (leverage > mostLeverage)
-    throw rejected({
-      id: `Leverage di atas ${mostLeverage}×, batas tertinggi menurut pengaturanmu dan exchange.`,
-      en: `The leverage is above ${mostLeverage}×, the highest that your settings and the exchange allow.`,
-    });
+  checkLeverage(settings.leverage, mostLeverage);
   checkOrders(settings, price);
-  if (mostMargin(newBot(settings, '', 0)) > (kind === 'grid' ? free : equity)) throw rejected(TOO_POOR);
+  if (mostMargin(newBot(settings, '', 0)) > (settings.kind === 'grid' ? free : equity)) throw rejected(TOO_POOR);
 }

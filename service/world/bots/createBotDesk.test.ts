@@ -87,6 +87,13 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
   expect(bot().lots.length).toBeGreaterThan(1);
 });
 
+test('a bot does not begin above the highest leverage that its owner allows by then', () => {
+  const { runGrid } = startAt(100_500, { safety_max_leverage: 5 });
+  const plan = { count: 4, spacing: 'arithmetic', capital: 5000 } as const;
+  expect(() => runGrid(plan, undefined, 6)).toThrow(expect.objectContaining({ status: 400 }));
+  expect(runGrid(plan, undefined, 5).bot().status).toBe('running');
+});
+
 test('a bot buys nothing without an exchange key, still sells, and continues as soon as there is one', () => {
   const { account, moveTo, addKey, revokeKeys, wait, runGrid } = startAt(100_500);
   const { bot, fills } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 });

@@ -8,6 +8,7 @@ import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
 import type { Bot, DcaSettings, GridSettings } from '#service/world/bots/Bot';
 import type { BotDesk } from '#service/world/bots/BotDesk';
+import { checkLeverage } from '#service/world/bots/checkDeploy';
 import { SOURCES } from '#service/world/bots/createBotTrader';
 import { isWanted } from '#service/world/isWanted';
 import type { CloseReason } from './ClosedTrade';
@@ -255,7 +256,11 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
         return bots.add(settings);
       },
       start(id: string): Words | null {
-        checkFree(bots.get(id));
+        const bot = bots.get(id);
+        checkFree(bot);
+        // A paused bot may go on with what it holds, though its owner has lowered the ceiling.
+        if (bot.lots.length === 0)
+          checkLeverage(bot.leverage, maxLeverage(bot.pair, limits().risk.safety_max_leverage));
         return bots.start(id);
       },
     } satisfies BotDesk,
