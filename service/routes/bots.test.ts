@@ -279,6 +279,15 @@ test('in one wallet a pair is traded by one kind of bot, and an active grid keep
     status: 409,
     body: { detail: { error: { code: 'PAIR_ALREADY_ACTIVE', details: { entering: 'dca', conflict_with: ['grid'] } } } },
   });
+  const entry = { symbol: 'SOLUSDT', direction: 'BUY', leverage: 2 };
+  const waiting = {
+    'signal/manual': { ...entry, mode: 'pending', entry: 140, sl: 130, tps: [160] },
+    zones: { ...entry, zone_low: 138, zone_high: 141, tf: 'H1', rr: '1:2' },
+  };
+  for (const [path, body] of Object.entries(waiting))
+    expect(await call(`POST /${path}`, { token, body })).toMatchObject({
+      body: { detail: { error: { code: 'PAIR_ALREADY_ACTIVE', details: { entering: 'manual' } } } },
+    });
   const structure = { breaker, range_low: '100' };
   expect(await call(`PATCH /grid/${id}`, { token, body: structure })).toMatchObject({ status: 409 });
   await ask(`PATCH /grid/${id}`, { breaker: { ...breaker, max_dd_pct: '25' } });

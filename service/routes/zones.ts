@@ -38,7 +38,11 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
     return { items: [...own, ...system].filter(isWanted) };
   },
 
-  'POST /zones': ({ caller, body }) => world.of(caller.id).pendings.installZone(body),
+  'POST /zones': ({ caller, body }) => {
+    const { account, pendings, exchange } = world.of(caller.id);
+    account.checkNoBot(body.symbol, exchange());
+    return pendings.installZone(body);
+  },
   // Resting limit orders are changed here too.
   'PATCH /zones/id/{id}': ({ caller, path, body }) => {
     const { pendings, account } = world.of(caller.id);

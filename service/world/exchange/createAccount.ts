@@ -3,6 +3,7 @@ import type { Order, OrderDraft, OrderPreview, OrderRequest, Position, SlTpPatch
 import { opposite, type UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
+import { pairNamed } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
@@ -264,6 +265,14 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
         return bots.start(id);
       },
     } satisfies BotDesk,
+    /**
+     * Refuses a signal or zone that would wait on a pair that a bot trades. What the scanner holds may be closed by
+     * then. Those from webhooks are accepted even so: nobody would read the refusal, but a failed order is notified.
+     */
+    checkNoBot(symbol: unknown, exchange: string): void {
+      const pair = pairNamed(String(symbol), exchange);
+      checkConflict({ pair, wallet: wallets.for(exchange, 'MANUAL'), source: 'MANUAL' }, wallets.open(), bots.active());
+    },
     wallets: wallets.all,
     capital: createCapital(wallets.all, now),
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
