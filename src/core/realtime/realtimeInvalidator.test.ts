@@ -18,6 +18,7 @@ const KEYS = [
   ['notifications', 'inbox', 2],
   ['alerts', 'list', null],
   ['zone-watch', null],
+  ['zones', 'list', null],
   ['journal', 'summary', 'daily'],
   ['profile', 'user'],
 ];
@@ -49,7 +50,7 @@ const stale = () =>
 
 test.each([
   ['trade.lifecycle.closed', ['positions bybit', 'orders pending', 'pnl today']],
-  ['alert.fired', ['notifications inbox', 'alerts list', 'zone-watch ']],
+  ['alert.fired', ['notifications inbox', 'alerts list', 'zone-watch ', 'zones list']],
   ['bot.started', []],
   [undefined, []],
 ])('the event %s marks as outdated what it may have changed, and nothing else', (type, expected) => {

@@ -12,7 +12,11 @@ const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new
   ['trade.lifecycle.placed', [['positions'], ['orders'], ['zones', 'list']]],
   ['trade.lifecycle.filled', [['positions'], ['orders']]],
   ['trade.lifecycle.closed', [['positions'], ['orders'], ['pnl', 'today']]],
-  ['alert.fired', [['notifications', 'unread-count'], ['notifications', 'inbox'], ['alerts'], ['zone-watch']]],
+  [
+    'alert.fired',
+    // The notice may be about a zone or signal that could not be traded.
+    [['notifications', 'unread-count'], ['notifications', 'inbox'], ['alerts'], ['zone-watch'], ['zones', 'list']],
+  ],
   ['detector_preset_changed', [['profile', 'detector-preset'], ['zones']]],
   ['detector_visibility_changed', [['profile', 'detector-visibility'], ['zones']]],
   ['leverage_changed', [['profile', 'risk-overrides']]],
