@@ -353,7 +353,7 @@ test.each([
   [{ type: 'limit' }, 'PRICE_REQUIRED', {}],
   [{ leverage: 101 }, 'SAFE_LEVERAGE_EXCEEDED', { req_leverage: 101, safe_max_leverage: 100 }],
   [{ leverage: 20, risk_auto_mode: true }, 'SAFE_LEVERAGE_EXCEEDED', { req_leverage: 20, safe_max_leverage: 9 }],
-  [{ qty: '0.2' }, 'RISK_CAP_EXCEEDED', { req_qty: 0.2, max_qty: 0.15, risk_pct: 0.15, req_risk_usdt: 2000 }],
+  [{ qty: '0.2' }, 'RISK_CAP_EXCEEDED', { req_qty: 0.2, max_qty: 0.148, risk_pct: 0.15, req_risk_usdt: 2000 }],
   [{ leverage: 1, qty: '0.11' }, 'ORDER_REJECTED', {}],
   [{ qty: '0.00001' }, 'ORDER_REJECTED', {}],
   [{ tp_price: '99000' }, 'ORDER_REJECTED', {}],

@@ -193,7 +193,9 @@ export function checkSize(
       { id: 'Risiko order melewati batas.', en: 'The order risks more than is allowed.' },
       {
         req_qty: quantity.toNumber(),
+        // The price may move a little before the next try.
         max_qty: BigNumber.max(mostRisk.minus(held), 0)
+          .times(0.99)
           .div(distance)
           .dp(pair.quantityDecimals, BigNumber.ROUND_DOWN)
           .toNumber(),
