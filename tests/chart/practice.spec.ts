@@ -133,6 +133,8 @@ test.describe('on a phone', () => {
     await panel(page).getByRole('radio', { name: 'Risk' }).check();
     await page.getByRole('button', { name: 'Close the practice panel' }).tap();
     await tap('Long');
+    await page.setViewportSize({ width: 320, height: 640 });
+    await replayControls(page).getByRole('button', { name: 'Forward 1 bar' }).tap();
     await tap('Place');
     await expect(bar(page).getByRole('alert')).toHaveText('Sizing by risk needs a stop loss.');
     await tap('SL');
