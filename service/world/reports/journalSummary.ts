@@ -125,7 +125,7 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
     gross_loss: cents(grossLoss),
     expectancy: won.length + lost.length > 0 ? cents(pnl.div(won.length + lost.length)) : null,
     avg_win: won.length > 0 ? cents(grossWin.div(won.length)) : null,
-    avg_loss: lost.length > 0 ? -cents(grossLoss.div(lost.length)) : null,
+    avg_loss: lost.length > 0 ? cents(grossLoss.div(-lost.length)) : null,
     max_dd_intraday: fall,
     max_drawdown_pct: fall,
     max_dd_since: opened === null ? null : isoTime(opened + offset).slice(0, 10),

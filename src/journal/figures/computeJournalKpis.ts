@@ -85,7 +85,7 @@ function kpisFromTrades(
   }
   const decided = wins + losses;
   const avgWin = wins > 0 ? grossWin / wins : null;
-  const avgLoss = losses > 0 ? grossLoss / losses : null;
+  const avgLoss = losses > 0 ? -grossLoss / losses : null;
   return {
     pnl: withoutNoise(pnl),
     pnlPct: shareOfCapital(pnl, summary),
@@ -101,7 +101,7 @@ function kpisFromTrades(
     grossLoss: toCents(grossLoss),
     expectancy: decided > 0 ? toCents((grossWin - grossLoss) / decided) : null,
     avgWin: rounded(avgWin),
-    avgLoss: avgLoss === null ? null : -toCents(avgLoss),
+    avgLoss: rounded(avgLoss),
   };
 }
 

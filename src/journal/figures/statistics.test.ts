@@ -83,6 +83,16 @@ test('figures of automatic trading include bots when the service has a summary o
   expect(computeJournalKpis({ ...summary, pct_tracked_from: '2026-03-01' }, entries, report, 'bot').pnlPct).toBeNull();
 });
 
+test('the average loss and the expectancy of the same losses are equal', () => {
+  const { avgLoss, expectancy } = computeJournalKpis(
+    summary,
+    log({ pnl: -200 }, { pnl: -243.21 }),
+    undefined,
+    'manual',
+  );
+  expect([avgLoss, expectancy]).toEqual([-221.6, -221.6]);
+});
+
 test('open trades count as trades, but have no result', () => {
   const kpis = computeJournalKpis(summary, log({ outcome: 'open', pnl: 0 }), undefined, 'manual');
   expect(kpis).toMatchObject({ pnl: 0, tradesTotal: 1, wins: 0, winRate: null, best: null, expectancy: null });
