@@ -149,7 +149,10 @@ test.describe('on a phone', () => {
         await expect(page.getByRole('region', { name: period === 'Plan' ? /./ : 'Trade log' }).first()).toBeVisible();
         expect(await tooSmallForFingers(page, '.journal-page')).toEqual([]);
         expect(await accessibilityFaults(page, '.journal-page')).toEqual([]);
-        expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+        for (const width of [320, 390]) {
+          await page.setViewportSize({ width, height: 844 });
+          expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
+        }
       });
     }
     const capital = part(page, 'Capital');
