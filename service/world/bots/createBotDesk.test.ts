@@ -148,6 +148,21 @@ test('scheduled, manual and averaging buys of a DCA bot never use more margin th
   expect(account.bots.buyNow(bot().id)).toBe(false);
 });
 
+test.each([
+  [600, 6],
+  [1500, 4],
+])('a deal whose orders change from 1000 to %d dollars uses all its capital, but not more', (amount, filled) => {
+  const { account, moveTo, runDca } = startAt(100_000);
+  const ladder = { ...PLAIN_LADDER, count: 9, size: 1000, deviation: 3 };
+  const { bot } = runDca({ amount: 1000, takeProfit: null, ladder }, { capital: 4800 });
+  moveTo(91_500);
+  const { plan } = botOfKind(bot(), 'dca');
+  account.bots.changeDca(bot().id, { plan: { ...plan, amount, ladder: { ...ladder, size: amount } } });
+  moveTo(70_000);
+  expect(bot().lots).toHaveLength(filled);
+  expect(marginIn(bot())).toBeLessThanOrEqual(4800);
+});
+
 test('a neutral grid sells short above the price and buys below it', () => {
   const { account, moveTo, runGrid } = startAt(100_000);
   const { bot } = runGrid({ direction: 'neutral', count: 4, spacing: 'arithmetic', capital: 5000 });

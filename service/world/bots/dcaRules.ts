@@ -12,9 +12,8 @@ const FOLLOWING_STEP = 0.1;
 /** Allows for floating-point errors in sums of margins. */
 const CAPITAL_TOLERANCE = 1.000001;
 
-/** Margin of the deal's scheduled, signalled and manual buys. Before a deal it is that of the first buy. */
-const boughtBesides = ({ lots, plan, activeLeverage }: DcaBot): number =>
-  lots.length > 0 ? marginIn({ lots: lots.filter(({ level }) => level === 0), activeLeverage }) : plan.amount;
+/** Margin of the deal so far. Before a deal it is that of the first buy. */
+const boughtSoFar = (bot: DcaBot): number => marginIn(bot) || bot.plan.amount;
 
 /** Averaging orders of a deal: those that were filled, and those that its capital still covers. */
 export function ladderOf(bot: DcaBot): readonly DcaLadderRow[] {
@@ -26,7 +25,7 @@ export function ladderOf(bot: DcaBot): readonly DcaLadderRow[] {
     dev: Number(ladder.deviation),
     step: ladder.step,
     vol: ladder.volume,
-    base: boughtBesides(bot),
+    base: amount,
     soSize: ladder.size || amount,
     direction,
     devMode: ladder.deviationAtr === null ? 'pct' : 'atr',
@@ -37,11 +36,17 @@ export function ladderOf(bot: DcaBot): readonly DcaLadderRow[] {
     current: 1,
   });
   const most = (brakes.capital ?? Number.POSITIVE_INFINITY) * CAPITAL_TOLERANCE;
-  return (found?.rows ?? []).filter(({ idx, cum }) => cum <= most || lots.some(({ level }) => level === idx));
+  // Orders may have had another size when they were filled, so these count with what they cost.
+  let cum = boughtSoFar(bot);
+  return (found?.rows ?? []).flatMap((row) => {
+    const isBought = lots.some(({ level }) => level === row.idx);
+    cum += isBought ? 0 : row.margin;
+    return isBought || cum <= most ? [{ ...row, cum }] : [];
+  });
 }
 
 /** Highest margin that a deal can need. */
-export const dealMargin = (bot: DcaBot): number => ladderOf(bot).at(-1)?.cum ?? boughtBesides(bot);
+export const dealMargin = (bot: DcaBot): number => ladderOf(bot).at(-1)?.cum ?? boughtSoFar(bot);
 
 /** Whether another buy with this margin would exceed the bot's capital. */
 export const isFull = (bot: DcaBot, margin: number): boolean =>
