@@ -72,6 +72,14 @@ test.each([
   expect(close).not.toHaveBeenCalled();
 });
 
+test('a take profit that the form adds to a bot with averaging orders is named before it closes the deal', async () => {
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  await call('POST /dca/deploy', { ...withoutStop, exit_mode: 'hold', exit_value: null, take_profit_pct: null });
+  await show(<DcaBuilder initialBot={await dcaBot()} onClose={close} />);
+  await press('Save changes');
+  await see(() => expect(text()).toContain('Take profitnone → 5%'));
+});
+
 test('a bot is not saved while its settings fail to load, since they may have changed elsewhere', async () => {
   await control({ do: 'setPrice', symbol: pair, price: 15 });
   const { id } = await call('POST /dca/deploy', withoutStop);

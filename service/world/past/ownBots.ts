@@ -76,8 +76,8 @@ export const CYCLING: DcaDeployRequest = {
 };
 
 /**
- * A bot that averages down and never takes profit. Only its drawdown limit ends it, because without leverage it can't
- * be liquidated.
+ * A bot that averages down, with a take profit out of reach. Only its drawdown limit ends it, because without leverage
+ * it can't be liquidated.
  */
 const HOLDING: DcaDeployRequest = {
   ...USUAL_DCA,
@@ -85,9 +85,8 @@ const HOLDING: DcaDeployRequest = {
   amount_per_buy: '40',
   so_size_usd: '40',
   price_deviation_pct: '3',
-  exit_mode: 'hold',
-  exit_value: null,
-  take_profit_pct: null,
+  exit_value: '50',
+  take_profit_pct: '50',
 };
 
 /**

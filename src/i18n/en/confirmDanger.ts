@@ -17,5 +17,6 @@ export const confirmDanger = {
   fieldSellShort: 'Sell (opens a short)',
   fieldCapitalLock: 'Capital lock',
   fieldStopLoss: 'Stop loss',
+  fieldTakeProfit: 'Take profit',
   fieldMaxDd: 'Max drawdown',
 };

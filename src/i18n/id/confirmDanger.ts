@@ -17,5 +17,6 @@ export const confirmDanger = {
   fieldSellShort: 'Jual (buka short)',
   fieldCapitalLock: 'Capital lock',
   fieldStopLoss: 'Stop loss',
+  fieldTakeProfit: 'Take profit',
   fieldMaxDd: 'Max drawdown',
 };

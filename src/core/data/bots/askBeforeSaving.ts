@@ -14,7 +14,9 @@ interface Loosened {
 
 const textOf = (key: string, values = {}) => translate(`dcaBuilder.${key}`, values);
 
-/** Each way in which a change would protect the bot less than it is protected now. */
+/**
+ * Each way in which a change would protect the bot less than it is protected now, and a take profit that its form adds.
+ */
 function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest): readonly Loosened[] {
   const oldStop = Number(bot.stopLossPct ?? 0);
   const newStop = 'stop_loss_pct' in change ? Number(change.stop_loss_pct ?? 0) : oldStop;
@@ -45,6 +47,16 @@ function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest):
         to: isOff ? textOf('confirmEdit.breakerOffVal') : `${newDrawdown}%`,
         consequence: inWords(isOff ? 'ddDisabled' : 'ddLoosened'),
       },
+    // With averaging orders the form always has one, even if nobody has typed it.
+    'so_enabled' in change &&
+      change.so_enabled &&
+      change.take_profit_pct !== null &&
+      bot.takeProfitPct === null && {
+        field: 'fieldTakeProfit',
+        from: textOf('confirmEdit.slRemovedVal'),
+        to: `${Number(change.take_profit_pct)}%`,
+        consequence: inWords('tpAdded'),
+      },
   ];
   return found.filter((one) => one !== false);
 }
@@ -74,7 +86,7 @@ export function askBeforeSaving({ opened, change, now, saved }: Edit): Question 
   if (changes.length === 0 && !replaces) return null;
   const { pair, exchange, accountSlot } = opened;
   return {
-    title: textOf(changes.length > 0 ? 'confirmEdit.title' : 'saveChanges'),
+    title: textOf(changes.some(({ field }) => field !== 'fieldTakeProfit') ? 'confirmEdit.title' : 'saveChanges'),
     pair,
     sub: textOf('confirmEdit.sub'),
     fields: [

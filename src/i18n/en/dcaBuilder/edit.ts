@@ -39,6 +39,7 @@ export const edit = {
       levUp: 'At {{lev}}× gains and losses grow, and liquidation comes closer.',
       ddDisabled: 'The brake on drawdown no longer stops the bot.',
       ddLoosened: 'The bot may lose more before its brake stops it.',
+      tpAdded: 'The deal closes at this take profit, at once if the price is there already.',
       applyCycle: 'A changed leverage counts from the next deal on, everything else at once.',
     },
   },

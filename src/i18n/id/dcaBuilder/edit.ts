@@ -38,6 +38,7 @@ export const edit = {
       levUp: 'Di {{lev}}×, untung dan rugi membesar, dan likuidasi makin dekat.',
       ddDisabled: 'Rem drawdown tidak lagi menghentikan bot.',
       ddLoosened: 'Bot bisa rugi lebih banyak sebelum remnya bekerja.',
+      tpAdded: 'Deal ditutup di take profit ini, langsung jika harga sudah sampai di sana.',
       applyCycle: 'Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
     },
   },
