@@ -87,9 +87,16 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
   expect(bot().lots.length).toBeGreaterThan(1);
 });
 
-test('a bot does not begin above the highest leverage that its owner allows by then', () => {
-  const { runGrid } = startAt(100_500, { safety_max_leverage: 5 });
+test('a bot does not begin above the highest leverage that its owner allows by then, but a paused one goes on', () => {
+  const risk = { safety_max_leverage: 6 };
+  const { account, runGrid } = startAt(125_000, risk);
   const plan = { count: 4, spacing: 'arithmetic', capital: 5000 } as const;
+  const { bot } = runGrid(plan, undefined, 6);
+  expect(bot().lots).toEqual([]);
+  account.bots.rest(bot().id, 'paused');
+  risk.safety_max_leverage = 5;
+  account.bots.start(bot().id);
+  expect(bot().status).toBe('running');
   expect(() => runGrid(plan, undefined, 6)).toThrow(expect.objectContaining({ status: 400 }));
   expect(runGrid(plan, undefined, 5).bot().status).toBe('running');
 });

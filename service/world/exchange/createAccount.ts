@@ -259,8 +259,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
       start(id: string): Words | null {
         const bot = bots.get(id);
         checkFree(bot);
-        // A paused bot may go on with what it holds, though its owner has lowered the ceiling.
-        if (bot.lots.length === 0)
+        // A bot that was only paused, or still holds something, may go on though its owner has lowered the ceiling.
+        if (bot.status !== 'paused' && bot.lots.length === 0)
           checkLeverage(bot.leverage, maxLeverage(bot.pair, limits().risk.safety_max_leverage));
         return bots.start(id);
       },
