@@ -54,9 +54,10 @@ test('adding to a position adds to its risk, which is capped', () => {
   const { account, moveTo } = startAt(100_000);
   account.place(marketOrder);
   moveTo(103_000);
-  // The open position can lose 1,300 until this stop. 15 % of the equity is 1,544, which leaves 0.018 BTC.
+  // The open position can lose 1,300 until this stop. 15 % of the equity is 1,544, which leaves 0.018 BTC, or
+  // 0.017 once the price has risen by 100.
   const add = { ...marketOrder, qty: '0.05' } as const;
-  expect(() => account.place(add)).toThrow(refusal('RISK_CAP_EXCEEDED', { max_qty: 0.018, req_risk_usdt: 1950 }));
+  expect(() => account.place(add)).toThrow(refusal('RISK_CAP_EXCEEDED', { max_qty: 0.017, req_risk_usdt: 1950 }));
   account.place({ ...add, sl_price: '95000' });
   const [{ id } = { id: '' }] = account.positions({});
   account.closePart(id, '0.05');

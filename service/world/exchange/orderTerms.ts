@@ -194,8 +194,7 @@ export function checkSize(
       {
         req_qty: quantity.toNumber(),
         // The price may move a little before the next try.
-        max_qty: BigNumber.max(mostRisk.minus(held), 0)
-          .times(0.99)
+        max_qty: BigNumber.max(mostRisk.times(0.99).minus(held), 0)
           .div(distance)
           .dp(pair.quantityDecimals, BigNumber.ROUND_DOWN)
           .toNumber(),
