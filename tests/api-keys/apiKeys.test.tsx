@@ -95,11 +95,13 @@ test('revoking a key names what depends on it, and works on exchanges that take 
     { ...samplePosition, exchange: 'bybit', source: 'AUTO' },
   ];
   await control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: traded });
+  await control({ do: 'answer', method: 'GET', path: '/orders', status: 200, body: { data: traded } });
   await control({ do: 'answer', method: 'GET', path: '/exchanges/list', status: 200, body: { exchanges: [] } });
   await show(<ApiKeysScreen />);
   await press('Revoke Binance live Sub-account API');
   await see(() => expect(text()).toContain('Revoke BINANCE live bot slot credential?'));
   expect(text(), 'not what the main key trades').toContain('1 open position depends on it.');
+  expect(text()).toContain('1 waiting order stays at the exchange and can still be filled.');
   await press('Revoke');
   await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
   await press('+ No sub-account API yet For grid and DCA botsConnect Binance');
@@ -108,10 +110,12 @@ test('revoking a key names what depends on it, and works on exchanges that take 
 
 test('while lists fail to load, a key can be connected and revoked, and the dialogs say what is not known', async () => {
   await control({ do: 'answer', method: 'GET', path: '/positions', status: 503, times: 9 });
+  await control({ do: 'answer', method: 'GET', path: '/orders', status: 503, times: 9 });
   await control({ do: 'answer', method: 'GET', path: '/grid', status: 503, times: 9 });
   await show(<ApiKeysScreen />);
   await press('Revoke Binance live Sub-account API');
   await see(() => expect(text()).toContain('Open positions could not be looked up.'));
+  expect(text()).toContain('Waiting orders could not be looked up.');
   expect(text()).toContain('The bots that use it could not be looked up.');
   await press('Revoke');
   await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
@@ -149,9 +153,13 @@ test('an exchange’s only key is shown as the one for everything, also after it
   await press('Replace Binance live API key');
   await typeKey('good-key-2');
   await restHand();
-  for (const tail of ['ey-2', 'm9Tz']) {
+  for (const [tail, consequence] of [
+    ['ey-2', 'Your other key here then trades everything.'],
+    ['m9Tz', 'The balance and journal of its account are hidden'],
+  ]) {
     await see(() => expect(card('Binance, API key')).toContain(`${tail}Manual and bots (all trades)`));
     await press('Revoke Binance live API key');
+    await see(() => expect(dialog()).toContain(consequence));
     await press('Revoke');
     await restHand();
   }
