@@ -6,5 +6,8 @@ export const signInNotice = (device: string): Notice => ({
   event_key: 'login',
   level: 'info',
   title: { id: 'Login dari perangkat baru', en: 'Sign-in from a new device' },
-  body: { id: `${device}. Bukan kamu? Ganti kata sandi.`, en: `${device}. Not you? Change your password.` },
+  body: {
+    id: `${device}. Bukan kamu? Ganti kata sandi, lalu periksa API key dan token webhook.`,
+    en: `${device}. Not you? Change your password, then check your API keys and webhook tokens.`,
+  },
 });
