@@ -266,8 +266,8 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
       },
     } satisfies BotDesk,
     /**
-     * Refuses a signal or zone that would wait on a pair that a bot trades. Positions of the scanner don't count: they may
-     * be closed in time. Webhooks don't ask: nobody would read the refusal, but the user is told when an order fails.
+     * Refuses a signal or zone that would wait on a pair that a bot trades. Positions of the scanner don't count: they
+     * may be closed in time. Webhooks don't ask: nobody would read the refusal, but the user is told when an order fails.
      */
     checkNoBot(symbol: unknown, exchange: string): void {
       const pair = pairNamed(String(symbol), exchange);
