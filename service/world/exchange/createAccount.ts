@@ -267,7 +267,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     } satisfies BotDesk,
     /**
      * Refuses a signal or zone that would wait on a pair that a bot trades. Positions of the scanner don't count: they
-     * may be closed in time. Webhooks don't ask: nobody would read the refusal, but the user is told when an order fails.
+     * may be closed in time. Webhooks don't ask: nobody would read the refusal, but a failed order is notified.
      */
     checkNoBot(symbol: unknown, exchange: string): void {
       const pair = pairNamed(String(symbol), exchange);
