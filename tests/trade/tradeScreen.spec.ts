@@ -360,7 +360,7 @@ test.describe('on a phone', () => {
   });
 
   test('a long quantity stays in its button on a narrow phone', async ({ page }) => {
-    await page.setViewportSize({ width: 320, height: 740 });
+    await page.setViewportSize({ width: 360, height: 740 });
     await openTrade(page, '/?tab=Trade&pair=1000PEPEUSDT');
     await page.getByRole('tab', { name: 'Chart' }).tap();
     await quickOrder(page).getByRole('button', { name: 'Long' }).tap();
@@ -368,6 +368,9 @@ test.describe('on a phone', () => {
     await quickOrder(page).getByRole('button', { name: 'SL' }).tap();
     const send = quickOrder(page).getByRole('button', { name: 'Send order' });
     await expect(send).toContainText('1000PEPE');
-    expect(await send.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+    const overflow = () => send.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);
+    expect(await overflow()).toBe(0);
+    await page.setViewportSize({ width: 320, height: 740 });
+    expect(await overflow()).toBe(0);
   });
 });
