@@ -9,7 +9,7 @@ const CAUSES: { readonly [Reason in BotReason]?: Words } = {
 };
 
 /** Notice of a bot that was stopped by a limit, liquidated, or closed by its take profit or trailing stop. */
-export function botNotice({ kind, pair, wallet, earned, haltedBy }: Bot, reason: BotReason): Notice {
+export function botNotice({ kind, pair, wallet, status, lots, earned, haltedBy }: Bot, reason: BotReason): Notice {
   const name = `${kind === 'grid' ? 'Grid' : 'DCA'} ${pair.symbol}`;
   const shared = {
     category: 'Bots',
@@ -39,13 +39,18 @@ export function botNotice({ kind, pair, wallet, earned, haltedBy }: Bot, reason:
       body: { id: `Posisi ${name} dilikuidasi exchange.`, en: `The exchange has liquidated the position of ${name}.` },
     };
   }
-  const goesOn =
+  const outlook =
     reason === 'rcb_daily_loss'
       ? {
           id: ' Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
           en: ' It goes on by itself, at 00:00 UTC at the earliest.',
         }
-      : { id: '', en: '' };
+      : status === 'stopped' && lots.length > 0
+        ? {
+            id: ' Posisinya masih terbuka, tanpa order. Tutup di halaman bot.',
+            en: " Its position is still open, without any orders. Close it on the bot's page.",
+          }
+        : { id: '', en: '' };
   const { loss, unit } = haltedBy;
   const size = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
   // A deal that falls from its best point may still end with a profit, and a stop loss measures the price.
@@ -62,8 +67,8 @@ export function botNotice({ kind, pair, wallet, earned, haltedBy }: Bot, reason:
     event_key: 'breaker',
     title: { id: 'Rem bot bekerja', en: 'A bot was stopped' },
     body: {
-      id: `${name} dihentikan oleh ${cause.id}: ${lost.id}.${goesOn.id}`,
-      en: `${name} was stopped by ${cause.en}: ${lost.en}.${goesOn.en}`,
+      id: `${name} dihentikan oleh ${cause.id}: ${lost.id}.${outlook.id}`,
+      en: `${name} was stopped by ${cause.en}: ${lost.en}.${outlook.en}`,
     },
   };
 }

@@ -262,6 +262,7 @@ test('a bot that waits for signals checks them when a bar closes, and averaging 
 test.each([
   ['closes', 'close', { status: 'terminated', lots: [] }],
   ['pauses', 'pause', { status: 'paused', lots: [{}] }],
+  ['only cancels orders', 'cancel', { status: 'stopped', lots: [{}] }],
 ] as const)('a drawdown brake that %s works at its limit, and the owner is notified', (_, onDrawdown, expected) => {
   const { moveTo, notices, runDca } = startAt(100_000);
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { maxDrawdown: 20, onDrawdown }, 2);
@@ -271,6 +272,7 @@ test.each([
   expect(bot()).toMatchObject(expected);
   expect(bot().haltedBy).toMatchObject({ reason: 'rcb_max_dd', limit: 20, unit: 'percent' });
   expect(notices).toMatchObject([{ event_key: 'breaker' }]);
+  expect(notices[0]?.body.en.includes('still open')).toBe(onDrawdown === 'cancel');
 });
 
 test.each([
