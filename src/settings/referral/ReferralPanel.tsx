@@ -46,8 +46,8 @@ export default function ReferralPanel() {
           <>
             {isOn && code && <InviteCard referral={referral} />}
             {isOn && !isClaimed && <ClaimCard />}
-            {destination && (hasEarned || hasDestination || hasPayouts) && (
-              <DestinationCard stored={destination} coolingUntil={coolingUntil} />
+            {(destination || !hasDestination) && (hasEarned || hasDestination || hasPayouts) && (
+              <DestinationCard stored={destination ?? {}} coolingUntil={coolingUntil} />
             )}
             {!isOn && !hasEarned && (
               <SettingsCard title={t('referral.title')}>
