@@ -15,6 +15,8 @@ interface NumberFieldBase extends FieldTexts {
   readonly step?: number;
   /** Decimals that the number is rounded to: 0 for whole numbers, 2 for money. */
   readonly decimals?: number;
+  /** Price near which the number has to be, so that "13,850" is clear beside 14.3. */
+  readonly near?: number | undefined;
   /** Shown at the right end: USDT, %, ×. "$" stands in front. */
   readonly unit?: string;
   readonly disabled?: boolean;
@@ -76,7 +78,7 @@ const NUMERAL = /^[\d.,-]*$/;
 /** A field for a number, typed with a decimal comma or point. When it is left, it shows what it has reported. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
-  const { unit, disabled, value, off, orElse, keepsUnclear, isPatient } = props;
+  const { unit, near, disabled, value, off, orElse, keepsUnclear, isPatient } = props;
   const t = useTranslate();
   const [edit, setEdit] = useState<Edit | null>(null);
   const [remark, setRemark] = useState<Remark | null>(null);
@@ -123,7 +125,7 @@ export function NumberField(props: NumberFieldProps) {
     setRemark(null);
     if (isPatient) return;
     // While the ambiguous "65,000" is typed, 65 is reported on the way. It must not stay.
-    report(text === '' ? null : (readTypedNumber(text, decimals) ?? unreadable(before)));
+    report(text === '' ? null : (readTypedNumber(text, decimals, near) ?? unreadable(before)));
   }
 
   function warn(said: Remark): false {
@@ -141,7 +143,7 @@ export function NumberField(props: NumberFieldProps) {
     }
     const { text, before } = edit;
     const atLeast = { text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false };
-    const number = readTypedNumber(text, decimals);
+    const number = readTypedNumber(text, decimals, near);
     setEdit(null);
     if (text === '' && off !== undefined) {
       // Other fields have reported null while the user typed, and it may have been refused or replaced since.
@@ -175,7 +177,7 @@ export function NumberField(props: NumberFieldProps) {
     }
     const steps = { ArrowUp: 1, ArrowDown: -1, PageUp: 10, PageDown: -10 }[event.key];
     if (!steps || event.ctrlKey || event.metaKey || event.altKey) return;
-    const seen = edit ? readTypedNumber(edit.text, decimals) : value;
+    const seen = edit ? readTypedNumber(edit.text, decimals, near) : value;
     const isEmpty = edit ? edit.text === '' : value === null;
     // In an empty field, all keys but Arrow Up scroll the page.
     if (isEmpty ? event.key !== 'ArrowUp' : typeof seen !== 'number') return;

@@ -12,10 +12,11 @@ const TOO_LARGE = 1e15;
 /**
  * Reads a number as users type it here and as other programs write it: "0,5", "0.5", "1,234.50", "1.234,50". Null if it
  * is no number or ambiguous: "65,000" may mean 65000 or 65, and so may "65.000" where at most two `decimals` are kept.
+ * A price `near` the number can show which is meant.
  */
-export function readTypedNumber(typed: string, decimals = 3): number | null {
+export function readTypedNumber(typed: string, decimals = 3, near = 0): number | null {
   const text = typed.replace(/\s/g, '');
-  if (mayBeThousands(text) || (decimals < 3 && POINTED.test(text))) return null;
+  if (mayBeThousands(text, near) || (decimals < 3 && POINTED.test(text))) return null;
   const at = Math.max(text.lastIndexOf(','), text.lastIndexOf('.'));
   // A separator that occurs twice separates thousands: "1,234,567".
   const isDecimalSign = at >= 0 && text.indexOf(text.charAt(at)) === at;

@@ -5,7 +5,7 @@ import type { Reason } from './refusalOf';
 
 /** Whether a typed text is no price, could mean two numbers, or is too far from a known market price. */
 export function isUnclearPrice(text: string, market = 0, range?: PriceRange): boolean {
-  const price = parseStrictDecimal(text);
+  const price = parseStrictDecimal(text, market);
   return text.trim() !== '' && (price === null || isFarOff(price, market, range));
 }
 
@@ -14,6 +14,6 @@ export function isUnclearPrice(text: string, market = 0, range?: PriceRange): bo
  * thousand times as much as the one coin that many people think of.
  */
 export function whyUnclear(text: string, market = 0): Reason {
-  if (parseStrictDecimal(text) === null) return { key: 'ui.unclearNumber', values: { text } };
+  if (parseStrictDecimal(text, market) === null) return { key: 'ui.unclearNumber', values: { text } };
   return { key: 'orderPanel.signalFarOff', values: { text, market: toDecimalText(Number(market.toPrecision(2))) } };
 }

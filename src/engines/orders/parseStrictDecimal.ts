@@ -8,11 +8,12 @@ const TOO_LARGE = 1e15;
 
 /**
  * Reads a typed price or amount: "0,5" and "0.5" are a half. Null for 0, for text that is no number, and for text that
- * could mean two numbers, like "1,234.5" or "65,000". A point is always a decimal point, as in all prices on screen.
+ * could mean two numbers, like "1,234.5" or "65,000", unless the `market` price shows which is meant. A point is always
+ * a decimal point, as in all prices on screen.
  */
-export function parseStrictDecimal(text: string | null | undefined): number | null {
+export function parseStrictDecimal(text: string | null | undefined, market = 0): number | null {
   const written = (text ?? '').trim();
-  if (mayBeThousands(written)) return null;
+  if (mayBeThousands(written, market)) return null;
   const typed = written.replace(/^(\d+),(\d+)$/, '$1.$2');
   if (!/^(?:\d+\.?\d*|\.\d+)$/.test(typed)) return null;
   const number = Number(typed);

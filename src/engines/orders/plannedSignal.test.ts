@@ -55,9 +55,9 @@ test.each<[string, SignalForm, object]>([
 });
 
 test.each<[string, Partial<SignalForm>]>([
-  ['ui.unclearNumber', { sigEntry: '65,000' }],
-  ['ui.unclearNumber', { sigTp2: '65,000' }],
-  ['ui.unclearNumber', { sigEntryLo: '64000', sigEntryHi: '65,000' }],
+  ['ui.unclearNumber', { sigEntry: '6,500' }],
+  ['ui.unclearNumber', { sigTp2: '6,500' }],
+  ['ui.unclearNumber', { sigEntryLo: '64', sigEntryHi: '6,500' }],
   ['ui.unclearNumber', { signalBand: 'symmetric', sigTolerance: '1,000' }],
   ['orderPanel.signalNeedsEntry', { sigEntry: ' ' }],
   ['orderPanel.valNoSl', { sigSL: '' }],

@@ -33,7 +33,7 @@ const LIKELY = [1 / 3, 10] as const;
 /** Prices of a signal's form. Those too far from the market, or from the entry while that is unknown, are unclear. */
 export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry, sigTolerance } = form;
-  const ends = [sigEntryLo, sigEntryHi].map(parseStrictDecimal).filter((end) => end !== null);
+  const ends = [sigEntryLo, sigEntryHi].map((text) => parseStrictDecimal(text, market)).filter((end) => end !== null);
   const [low, high] = ends.sort((a, b) => a - b);
   const range = low !== undefined && high !== undefined && low !== high ? ([low, high] as const) : null;
 
@@ -47,7 +47,8 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const around = (low: number, high: number) => [low * (1 - away), high * (1 + away)] as const;
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
-  const entry = range ? entryOfRange(range) : parseStrictDecimal(sigEntry);
+  const entry = range ? entryOfRange(range) : parseStrictDecimal(sigEntry, market);
+  const near = market || (entry ?? 0);
   const planned = signalKind === 'pending' ? entry : market || null;
   const wide = signalKind === 'pending' && sigRangeMode !== 'avg' ? range : null;
   return {
@@ -55,10 +56,10 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
     entry,
     start: planned && firstReached(dir, ...around(planned, planned)),
     starts: planned === null ? null : around(...(wide ?? [planned, planned])),
-    stop: parseStrictDecimal(form.sigSL),
-    targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
+    stop: parseStrictDecimal(form.sigSL, near),
+    targets: targetTexts.map((text) => parseStrictDecimal(text, near)).filter((price) => price !== null),
     unclear:
-      typed.find((text) => isUnclearPrice(text, market || (entry ?? 0), LIKELY)) ??
+      typed.find((text) => isUnclearPrice(text, near, LIKELY)) ??
       (isSymmetric && isUnclearPrice(sigTolerance) ? sigTolerance : null),
   };
 }

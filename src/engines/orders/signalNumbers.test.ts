@@ -19,6 +19,14 @@ test.each([
 });
 
 test.each([
+  ['13,850', 14.3, 13.85],
+  ['65,000', 64_000, null],
+  ['65,000', 28, null],
+])('"%s" beside a market price of %d is read as %s', (text, market, number) => {
+  expect(parseStrictDecimal(text, market)).toBe(number);
+});
+
+test.each([
   ['BUY SOL entry 140', 0, 'SOL'],
   ['doge or sol LONG', 12, 'SOL'],
   ['ada BUY sol', 4, 'ADA'],

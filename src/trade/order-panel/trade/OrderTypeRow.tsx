@@ -18,13 +18,15 @@ const TYPES = [
 ] as const;
 
 interface OrderTypeRowProps extends Pick<TradeForm, 'type' | 'limitPrice' | 'expireHours'> {
+  /** Price of the pair; 0 while unknown or not needed. */
+  readonly livePrice: number;
   readonly isAuto: boolean;
   readonly change: (change: FormChange) => void;
 }
 
 /** Market or limit, price and expiry of a limit order, and whether the size follows from the risk. */
 export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps) {
-  const { type, limitPrice, expireHours, isAuto, change } = props;
+  const { type, limitPrice, livePrice, expireHours, isAuto, change } = props;
   const t = useTranslate();
   const explained = t('orderPanel.sizeModeInfoAria');
   return (
@@ -48,6 +50,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             label={t('orderPanel.limitPriceLabel')}
             unit="USDT"
             keepsUnclear
+            near={livePrice}
             step={handyStep(isPositive(limitPrice) ? limitPrice : 0)}
             off="0"
             value={limitPrice}

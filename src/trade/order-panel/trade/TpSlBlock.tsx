@@ -52,7 +52,7 @@ const amounts = (sign: '+' | '−', usd: number | null, pct: number | null) =>
 /** Take profit and stop loss: typed, or calculated from the risk and the market's range. */
 export function TpSlBlock(desk: TradeDesk) {
   const t = useTranslate();
-  const { form, change, order, range } = desk;
+  const { form, change, order, livePrice, range } = desk;
   const { stop, target, direction } = form;
   const { entry, riskUsd, rewardUsd } = order;
   const away = direction === 'long' ? 1 : -1;
@@ -92,6 +92,7 @@ export function TpSlBlock(desk: TradeDesk) {
             label={t('orderPanel.tpPriceLabel')}
             unit="USDT"
             keepsUnclear
+            near={livePrice}
             step={handyStep(entry)}
             off={usual(0.02)}
             hint={targetPct === null ? undefined : `${isTargetAhead ? '+' : '−'}${targetPct.toFixed(2)}%`}
@@ -127,6 +128,7 @@ export function TpSlBlock(desk: TradeDesk) {
             label={t('orderPanel.slPriceLabel')}
             unit="USDT"
             keepsUnclear
+            near={livePrice}
             step={handyStep(entry)}
             off={usual(-0.03)}
             hint={stopPct === null ? undefined : `−${stopPct.toFixed(2)}%`}

@@ -26,7 +26,9 @@ function Panel() {
 function LimitPrice() {
   desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
   const { form, change } = desk;
-  return <OrderTypeRow type="limit" limitPrice={form.limitPrice} expireHours={0} isAuto change={change} />;
+  return (
+    <OrderTypeRow type="limit" limitPrice={form.limitPrice} livePrice={0} expireHours={0} isAuto change={change} />
+  );
 }
 
 const WAITING = { direction: 'long', entry: 100, stop: 93 } as const;

@@ -34,8 +34,9 @@ export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
   };
 
   function read(text: string): number | null {
-    const price = parseStrictDecimal(text);
-    return price === null || isFarOff(price, Number(order.price)) ? null : price;
+    const market = Number(order.price);
+    const price = parseStrictDecimal(text, market);
+    return price === null || isFarOff(price, market) ? null : price;
   }
   const entry = isNew('price') ? read(typed.price) : undefined;
   if (entry === null) return { wrong: 'price' };

@@ -28,9 +28,10 @@ export function EditPosition({ open, onClose, position: opened, current, actions
   const targets = typedTargets ?? targetsOf(position).join(' ');
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
   const [refusal] = useRefusal(position.id, open);
-  const pieces = splitTargets(targets, Number(position.entry_price)) ?? [];
+  const entry = Number(position.entry_price);
+  const pieces = splitTargets(targets, entry) ?? [];
   const liquidation = numberOrNull(position.liq_price) || null;
-  const isStopTooLate = isStopBehindLiquidation(position.direction, parseStrictDecimal(stop), liquidation);
+  const isStopTooLate = isStopBehindLiquidation(position.direction, parseStrictDecimal(stop, entry), liquidation);
   const isBlank = !stop.trim() && !targets.trim();
   /** The dialog closes with the answer, so nothing may be typed until then: it would look saved too. */
   const isBusy = changeExits.pending || moveToBreakEven.pending;

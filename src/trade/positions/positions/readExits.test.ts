@@ -16,6 +16,7 @@ test.each([
   ['', '67000', {}, patch({ tp_price: '67000' })],
   ['', '66000,67000  68000', {}, patch({ tp_prices: ['66000', '67000', '68000'] })],
   ['2,5', '3.5,4', CHEAP, patch({ sl_price: '2.5', tp_prices: ['3.5', '4'] })],
+  ['2,450', '', CHEAP, patch({ sl_price: '2.45' })],
   ['', '3.5, 4', CHEAP, patch({ tp_prices: ['3.5', '4'] })],
   ['stop', '67000', {}, patch({ tp_price: '67000' })],
   ['62000.5', '66000 67000', severalTargets, null],

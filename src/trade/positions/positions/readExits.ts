@@ -15,7 +15,7 @@ type TypedExits =
 
 /** A typed price as text for the service, null if it can't be read. */
 function priceText(typed: string, market: number): DecimalText | null {
-  const price = parseStrictDecimal(typed);
+  const price = parseStrictDecimal(typed, market);
   if (price === null || isFarOff(price, market)) return null;
   return isDecimalText(typed) ? typed : toDecimalText(price);
 }
