@@ -113,7 +113,7 @@ test('an unclear price is never sent, and neither are unchanged fields', async (
   await field('SL').fill('');
   await page.keyboard.press('Enter');
   await expect(save(page)).toBeDisabled();
-  await field('SL').fill('142,500');
+  await field('SL').fill('14,250');
   await save(page).click();
   await expect(editor(page).getByText('This can hardly be a price of this pair.')).toBeVisible();
   await field('SL').fill('142,5');

@@ -78,7 +78,7 @@ test('a refusal stays in the dialog in words that help, and an unclear price is 
   await expect(editor(page).getByRole('alert')).toContainText(
     /^SL 2\.0299 must be below the current price, (1\.9|2\.0)/,
   );
-  await editor(page).getByLabel('New SL').fill('1,900');
+  await editor(page).getByLabel('New SL').fill('5,900');
   await editor(page).getByLabel('New TP').fill('2.9');
   await editor(page).getByRole('button', { name: 'Save' }).click();
   await expect(editor(page).getByText('This can hardly be a price of this pair.')).toBeVisible();
