@@ -25,7 +25,7 @@ const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /**
  * Commissions of a user: a share of each monthly payment since October 2025 by the user they referred. Newest first.
- * Those that were ready when a payout was requested have its status.
+ * Commissions that were ready when a payout was requested have the payout's status.
  */
 function commissionsOf(
   people: People,

@@ -197,7 +197,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
         isDown = false;
         if (pointerType !== 'touch') return;
         lifted = performance.now();
-        // Open menus wait for it. The browser sends none, because `lightweight-charts` or a layer uses the touch.
+        // Open menus close at a `mousedown`. The browser sends none where `lightweight-charts` or a layer uses the touch.
         if (type === 'pointerup') element.dispatchEvent(new MouseEvent('mousedown'));
       },
       listen,

@@ -15,8 +15,8 @@ interface NumberFieldBase extends FieldTexts {
   readonly step?: number;
   /** Decimals that the number is rounded to: 0 for whole numbers, 2 for money. */
   readonly decimals?: number;
-  /** Price near which the number has to be, so that "13,850" is clear beside 14.3. */
-  readonly near?: number | undefined;
+  /** Market price of a typed price. Beside 14.3, "13,850" can only mean 13.85. */
+  readonly near?: number;
   /** Shown at the right end: USDT, %, ×. "$" stands in front. */
   readonly unit?: string;
   readonly disabled?: boolean;

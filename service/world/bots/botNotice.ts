@@ -1,6 +1,6 @@
 import type { Words } from '#service/words';
 import type { Notice } from '#service/world/notices/createInbox';
-import type { Bot, BotReason } from './Bot';
+import type { Bot, BotReason, Halt } from './Bot';
 
 const CAUSES: { readonly [Reason in BotReason]?: Words } = {
   rcb_max_dd: { id: 'max drawdown', en: 'its maximum drawdown' },
@@ -8,8 +8,37 @@ const CAUSES: { readonly [Reason in BotReason]?: Words } = {
   sl: { id: 'stop loss', en: 'its stop loss' },
 };
 
+/** How far a bot was beyond the limit that stopped it. A stop loss measures the price, other limits the result. */
+function excessOf(kind: Bot['kind'], { reason, loss, unit }: Halt): Words {
+  const size = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
+  if (reason === 'sl')
+    return kind === 'grid'
+      ? { id: `harga sudah ${size} di luar range`, en: `the price was ${size} outside its range` }
+      : { id: `harga sudah ${size} dari rata-rata entry`, en: `the price was ${size} from its average entry` };
+  // A deal that falls from its best point may still end with a profit.
+  if (reason === 'rcb_max_dd' && kind === 'dca')
+    return { id: `turun ${size} dari titik terbaiknya`, en: `it had fallen ${size} from its best point` };
+  return { id: `rugi ${size}`, en: `it had lost ${size}` };
+}
+
+/** Sentence about what follows after a limit has stopped a bot, with a space before it. Can be empty. */
+function outlookOf({ status, lots }: Bot, reason: BotReason): Words {
+  if (reason === 'rcb_daily_loss')
+    return {
+      id: ' Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
+      en: ' It goes on by itself, at 00:00 UTC at the earliest.',
+    };
+  if (status === 'stopped' && lots.length > 0)
+    return {
+      id: ' Posisinya masih terbuka, tanpa order. Tutup di halaman bot.',
+      en: " Its position is still open, without any orders. Close it on the bot's page.",
+    };
+  return { id: '', en: '' };
+}
+
 /** Notice of a bot that was stopped by a limit, liquidated, or closed by its take profit or trailing stop. */
-export function botNotice({ kind, pair, wallet, status, lots, earned, haltedBy }: Bot, reason: BotReason): Notice {
+export function botNotice(bot: Bot, reason: BotReason): Notice {
+  const { kind, pair, wallet, earned, haltedBy } = bot;
   const name = `${kind === 'grid' ? 'Grid' : 'DCA'} ${pair.symbol}`;
   const shared = {
     category: 'Bots',
@@ -39,36 +68,14 @@ export function botNotice({ kind, pair, wallet, status, lots, earned, haltedBy }
       body: { id: `Posisi ${name} dilikuidasi exchange.`, en: `The exchange has liquidated the position of ${name}.` },
     };
   }
-  const outlook =
-    reason === 'rcb_daily_loss'
-      ? {
-          id: ' Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
-          en: ' It goes on by itself, at 00:00 UTC at the earliest.',
-        }
-      : status === 'stopped' && lots.length > 0
-        ? {
-            id: ' Posisinya masih terbuka, tanpa order. Tutup di halaman bot.',
-            en: " Its position is still open, without any orders. Close it on the bot's page.",
-          }
-        : { id: '', en: '' };
-  const { loss, unit } = haltedBy;
-  const size = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
-  // A deal that falls from its best point may still end with a profit, and a stop loss measures the price.
-  const lost =
-    reason === 'rcb_max_dd' && kind === 'dca'
-      ? { id: `turun ${size} dari titik terbaiknya`, en: `it had fallen ${size} from its best point` }
-      : reason !== 'sl'
-        ? { id: `rugi ${size}`, en: `it had lost ${size}` }
-        : kind === 'grid'
-          ? { id: `harga sudah ${size} di luar range`, en: `the price was ${size} outside its range` }
-          : { id: `harga sudah ${size} dari rata-rata entry`, en: `the price was ${size} from its average entry` };
+  const [excess, outlook] = [excessOf(kind, haltedBy), outlookOf(bot, reason)];
   return {
     ...shared,
     event_key: 'breaker',
     title: { id: 'Rem bot bekerja', en: 'A bot was stopped' },
     body: {
-      id: `${name} dihentikan oleh ${cause.id}: ${lost.id}.${outlook.id}`,
-      en: `${name} was stopped by ${cause.en}: ${lost.en}.${outlook.en}`,
+      id: `${name} dihentikan oleh ${cause.id}: ${excess.id}.${outlook.id}`,
+      en: `${name} was stopped by ${cause.en}: ${excess.en}.${outlook.en}`,
     },
   };
 }

@@ -4,10 +4,10 @@ interface Waiting {
   readonly end: () => Promise<unknown> | undefined;
 }
 
-/** By user and form. Apart from the forms, which the sign-in page need not load. */
+/** Waiting changes by user and form. In a file of its own, so that the sign-in page doesn't load the forms. */
 export const waiting = new Map<string, Waiting>();
 
-/** For a user who leaves: saves at once what waits. Resolves when the service has answered. */
+/** Saves all waiting changes at once, because the user leaves. Resolves when the service has answered. */
 export async function saveWaiting(): Promise<void> {
   // Some fields report what was typed only when they lose the focus.
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

@@ -18,7 +18,7 @@ export interface OrderPanelSummary {
   /** Whether the order can be sent. If not, `reason` says why. */
   readonly isReady: boolean;
   readonly reason: string | null;
-  /** What the panel's question would warn of: the chart sends orders without it. Can be empty. */
+  /** Warnings of the panel's question, which the chart's order bar doesn't ask. Can be empty. */
   readonly warning: string;
   readonly isSending: boolean;
 }
