@@ -20,6 +20,8 @@ export interface OrderAmounts {
   readonly roundedQty: number;
   /** Quantity of the whole position once the order is filled. */
   readonly wholeQty: number;
+  /** Whether the order adds to a position, which its stop and target then close as a whole. */
+  readonly isAdding: boolean;
   /** Smallest difference between two quantities; null while unknown. */
   readonly step: number | null;
   /** Balance that the order can use, less what a lower leverage adds to the margin of the position that it joins. */
@@ -116,6 +118,7 @@ export function orderAmounts(
   return {
     roundedQty,
     wholeQty,
+    isAdding: heldQty > 0,
     step,
     free,
     allowedQty: isTooSmall(carriedQty) ? 0 : carriedQty,

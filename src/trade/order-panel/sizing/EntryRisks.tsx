@@ -12,7 +12,7 @@ interface EntryRisksProps {
 }
 
 /** Risks and costs of a signal or zone. */
-export function EntryRisks({ order: { draft, preview, margin, roundedQty, wholeQty }, balance }: EntryRisksProps) {
+export function EntryRisks({ order: { draft, preview, margin, isAdding }, balance }: EntryRisksProps) {
   const t = useTranslate();
   const netRisk = numberOrNull(preview?.risk_usdt_net);
   if (!draft || !preview) return null;
@@ -33,8 +33,7 @@ export function EntryRisks({ order: { draft, preview, margin, roundedQty, wholeQ
         <KeyValue strong label={t('orderPanel.riskInclFees')}>
           <Figure text={formatUsd(netRisk)} />
         </KeyValue>
-        {/* The stop of an order that adds to a position closes all of it. */}
-        {balance !== null && netRisk !== null && wholeQty === roundedQty && (
+        {!isAdding && balance !== null && netRisk !== null && (
           <KeyValue label={t('orderPanel.equityIfSl')}>
             <Figure className="dn" text={formatUsd(balance - netRisk)} />
           </KeyValue>

@@ -48,8 +48,6 @@ export function TradingGuide(desk: TradeDesk) {
   const fees = numberOrNull(preview?.fees_estimate);
   const netRisk = numberOrNull(preview?.risk_usdt_net);
   const spread = form.type === 'market' ? spreadPct(ticker) : null;
-  // Stop and target of an order that adds to a position close all of it.
-  const isAdding = order.wholeQty > order.roundedQty;
   const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
   const isMarginTooHigh = order.allowedQty < order.roundedQty && !preview?.below_min;
   const ratio = (number: number | null) => (number === null ? null : `1 : ${number.toFixed(1)}`);
@@ -130,7 +128,7 @@ export function TradingGuide(desk: TradeDesk) {
             {isMarginTooHigh && ` · ${t('orderPanel.marginExceedsDetail', { balance: formatUsd(balance) })}`}
           </KeyValue>
         )}
-        {!isAdding && balance !== null && netRisk !== null && order.rewardUsd !== null && fees !== null && (
+        {!order.isAdding && balance !== null && netRisk !== null && order.rewardUsd !== null && fees !== null && (
           <KeyValue label={t('orderPanel.equityIfSlTp')}>
             <Figure className="dn" text={formatUsd(balance - netRisk)} />
             {' / '}
