@@ -67,6 +67,11 @@ test.each<[string, Partial<SignalFields>]>([
   ],
   ['LINK long 13\nTargets:\n14 half\n15 rest, or 12\n16', { ...LINK, entries: ['13'], targets: ['14', '15'] }],
   ['LINK long 13\nTargets:\n14 half\n\n20 people have joined', { ...LINK, entries: ['13'], targets: ['14'] }],
+  [
+    'LINK long 13\nTP: 14\n• 15 $\n16 (rest)\n20 people have joined',
+    { ...LINK, entries: ['13'], targets: ['14', '15', '16'] },
+  ],
+  ['LINK long 13\nTP: 14\n12 stop loss', { ...LINK, entries: ['13'], targets: ['14'] }],
   ['LINK 13.5 now, buy zone\n12.8 - 13', { ...LINK, entries: ['12.8', '13'] }],
   ['TON long entry 4 TP5 SL3', { pair: 'TONUSDT', dir: 'long', entries: ['4'], stop: '3', targets: ['5'] }],
   ['AVAX long because RSI 30, TP 1 31 TP2 5.2 TP 3: 33', { ...AVAX, targets: ['31', '5.2', '33'] }],

@@ -56,6 +56,8 @@ const HEAD = /^[^\da-z\n]{0,20}(?:[a-z]{1,24}[^\da-z\n]{0,20})?(?:(?:at|di) )?[^
 /** Prices of a list. Words between a price and the end of its line are skipped, unless a number follows them. */
 const PRICES = /^(?:\.?\d[\d.,]{0,40}k?|[^\da-z]|(?<=\dk?[^\da-z\n]{0,9})[a-z][^\d\n]{0,80}(?=\n[^\n])){1,400}/i;
 const LIST_END = /(\d)\n\n[\s\S]*/;
+/** A line, and those right below it that have nothing but a price. */
+const LINES = /^.*(?:\n[^\da-z\n]{0,20}\.?\d[\d.,]{0,40}k?[^\da-z\n]{0,20}(?=\n)){0,20}/i;
 const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
 
 function symbolIn(text: string, anchor: number | null): string | null {
@@ -67,10 +69,11 @@ function symbolIn(text: string, anchor: number | null): string | null {
 
 const trimmed = (written: string) => written.replace(/^[\s№]+|[\s.,]+$/g, '');
 
-/** Prices after a label, in the same line or in a list below it. */
-function pricesAfter(label: string): readonly string[] {
+/** Prices after a label, in the same line or in a list below it. A list of targets may also begin in the same line. */
+function pricesAfter(label: string, isTarget: boolean): readonly string[] {
   const [line = ''] = label.split('\n', 1);
-  const list = /\d/.test(line) ? line : label.replace(LIST_END, '$1');
+  const lines = isTarget ? (LINES.exec(label)?.[0] ?? '') : line;
+  const list = /\d/.test(line) ? lines : label.replace(LIST_END, '$1');
   const run = PRICES.exec(list.replace(HEAD, ''))?.[0] ?? '';
   return run.split('\n').flatMap((each) => {
     const prices = [...each.matchAll(PRICE)].map(([price]) => trimmed(price));
@@ -89,7 +92,7 @@ function pricesAfter(label: string): readonly string[] {
  */
 export function parseSignalText(message: string): SignalFields {
   const side = DIRECTION.exec(message);
-  const text = message
+  const text = `${message}\n`
     .replace(/\r\n?/g, '\n')
     .replace(/[^\S\n]+/g, ' ')
     .replace(/ ?\n ?/g, '\n')
@@ -103,7 +106,7 @@ export function parseSignalText(message: string): SignalFields {
   const labels = [...plain.matchAll(LABEL)];
   const found = labels.map(({ index, 0: label, groups }, i) => {
     const text = plain.slice(index + label.length, labels[i + 1]?.index);
-    const prices = pricesAfter(text);
+    const prices = pricesAfter(text, groups?.target !== undefined);
     const mention = /^[1-9]$/.test(prices.join()) && MENTION.exec(text);
     return { groups, prices, isNumbered: text.includes(NUMBER_SIGN), mention: mention && label + mention[0] };
   });
