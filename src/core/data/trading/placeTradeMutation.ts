@@ -71,6 +71,7 @@ function showPosition(order: NewOrder): void {
     tp_price: order.tp_price,
     upnl_usd: '0',
     upnl_pct: '0',
+    heldBefore: heldQuantity(order) ?? 0,
   });
 }
 

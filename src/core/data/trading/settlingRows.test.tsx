@@ -70,7 +70,11 @@ let listedOrders: readonly string[] | undefined;
 
 function Lists() {
   listed = useServiceQuery(positionsQuery(), {
-    select: (rows) => rows.map(({ id, mayBeClosing }) => (mayBeClosing ? `${id} (may be closing)` : id)),
+    select: (rows) =>
+      rows.map(
+        ({ id, mayBeClosing, growing }) =>
+          id + (mayBeClosing ? ' (may be closing)' : '') + (growing ? ' (growing)' : ''),
+      ),
   }).data;
   listedOrders = useServiceQuery(ordersQuery()).data?.data.map(({ id }) => id);
   return null;
@@ -173,9 +177,24 @@ test('an order that adds to a position gets no row of its own, neither before no
   service.positions = [position];
   await lookAgain();
   await place(market);
-  expect(listed).toEqual(['p1']);
+  expect(listed).toEqual(['p1 (growing)']);
   await close();
   expect(listed).toEqual([]);
+});
+
+test.each([
+  ['by the service', position],
+  ['elsewhere', { ...position, orphan: true }],
+])('a position opened %s is marked as growing until it is listed with a larger quantity', async (_, held) => {
+  service.positions = [held];
+  await lookAgain();
+  await place(market);
+  // An answer from before the fill.
+  await lookAgain();
+  expect(listed).toEqual(['p1 (growing)']);
+  service.positions = [{ ...held, qty: '0.2' }];
+  await lookAgain();
+  expect(listed).toEqual(['p1']);
 });
 
 test('each order has 20 seconds of its own to be listed, also a second one on the same pair', async () => {

@@ -13,6 +13,10 @@ export interface PositionRow extends Position {
   readonly settling?: boolean;
   /** Its close was sent, and the outcome is unknown. */
   readonly mayBeClosing?: boolean;
+  /** An order that adds to it was sent, and its quantity has not grown yet. */
+  readonly growing?: boolean;
+  /** As in `OrderRow`. */
+  readonly heldBefore?: number;
 }
 
 /** A position as it was when its close was sent. */
@@ -46,7 +50,6 @@ interface SettlingState {
   /** Notes that an order may open a new position where one is being closed. */
   follow(order: PositionOwner): void;
   addSettling(row: PositionRow): void;
-  removeSettling(identityKey: string): void;
   /** Removes a provisional position or order. */
   removeSettlingById(id: string): void;
   addSettlingOrder(row: OrderRow): void;
@@ -91,8 +94,6 @@ export const settlingStore = createStore<SettlingState>(
         const key = positionIdentityKey(row);
         return { settling: [row, ...settling.filter((each) => positionIdentityKey(each) !== key)] };
       }),
-    removeSettling: (identityKey) =>
-      set(({ settling }) => ({ settling: settling.filter((row) => positionIdentityKey(row) !== identityKey) })),
     removeSettlingById: (id) =>
       set(({ settling, settlingOrders }) => ({
         settling: settling.filter((row) => row.id !== id),

@@ -14,6 +14,9 @@ const isWanted = (value: string, wanted: string | undefined) => !wanted || value
 
 const isPending = ({ status }: OrderRow) => status === 'pending';
 
+/** Whether a provisional row belongs to a position that was listed before. It only marks that one as growing. */
+const isAddition = ({ heldBefore }: PositionRow) => Number(heldBefore) > 0;
+
 /**
  * Leaves out positions that are being closed. An orphan is left out too if its pair has a provisional position: it is
  * that position, and the service has not recognised it yet.
@@ -23,8 +26,10 @@ function stillOpen(rows: readonly Position[]): readonly PositionRow[] {
   return rows.flatMap((row) => {
     const close = closing.find((each) => isStill(row, each));
     if (close && !close.mayBeOpen) return [];
-    if (row.orphan && settling.some((each) => isSameOwner(each, row))) return [];
-    return close ? [{ ...row, mayBeClosing: true }] : [row];
+    const order = settling.find((each) => isSameOwner(each, row));
+    const growing = order !== undefined && isAddition(order);
+    if (row.orphan && order && !growing) return [];
+    return close || growing ? [{ ...row, mayBeClosing: close !== undefined, growing }] : [row];
   });
 }
 
@@ -44,7 +49,10 @@ export const positionsView = (exchange?: string, source?: string): View<readonly
       .getState()
       .settling.filter(
         (row) =>
-          isWanted(row.exchange, exchange) && isWanted(row.source, source) && !known.has(positionIdentityKey(row)),
+          isWanted(row.exchange, exchange) &&
+          isWanted(row.source, source) &&
+          !isAddition(row) &&
+          !known.has(positionIdentityKey(row)),
       );
     return [...onTheirWay, ...open];
   },
@@ -73,17 +81,12 @@ export function heldQuantity(order: PositionOwner): number | undefined {
 
 /** Removes provisional rows once the service lists the real ones, or the position that a limit order has filled. */
 function dropArrived(): void {
-  const { settling, settlingOrders, removeSettling, removeSettlingById } = settlingStore.getState();
-  if (settling.length > 0) {
-    const arrived = recognisedKeys(positionsOnScreen().flatMap(stillOpen));
-    for (const key of settling.map(positionIdentityKey)) if (arrived.has(key)) removeSettling(key);
-  }
+  const { settling, settlingOrders, removeSettlingById } = settlingStore.getState();
+  for (const row of [...settling, ...settlingOrders])
+    if (Number(heldQuantity(row)) > Number(row.heldBefore)) removeSettlingById(row.id);
   if (settlingOrders.length > 0) {
     const arrived = pendingKeys(ordersOnScreen());
-    for (const row of settlingOrders) {
-      if (arrived.has(orderMatchKey(row)) || Number(heldQuantity(row)) > Number(row.heldBefore))
-        removeSettlingById(row.id);
-    }
+    for (const row of settlingOrders) if (arrived.has(orderMatchKey(row))) removeSettlingById(row.id);
   }
 }
 

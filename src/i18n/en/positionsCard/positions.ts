@@ -18,6 +18,8 @@ export const positions = {
   orphanTitle: 'The exchange has this position, but it was not opened through Corvane.',
   openingTag: 'OPENING',
   openingTitle: 'The order is sent. The position is shown in full once the exchange reports it.',
+  growingTag: 'ADDING',
+  growingTitle: 'More is ordered. The quantity grows once the exchange reports it.',
   closingTag: 'CLOSING',
   mayBeClosing: 'It may still be closing. Look again before you close it once more.',
   colActions: 'Actions',

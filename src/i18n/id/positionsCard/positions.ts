@@ -19,6 +19,8 @@ export const positions = {
   orphanTitle: 'Posisi ini ada di bursa, tapi tidak dibuka lewat Corvane.',
   openingTag: 'DIBUKA',
   openingTitle: 'Order sudah dikirim. Posisi muncul lengkap begitu bursa melaporkannya.',
+  growingTag: 'DITAMBAH',
+  growingTitle: 'Order tambahan sudah dikirim. Jumlahnya bertambah begitu bursa melaporkannya.',
   closingTag: 'MENUTUP',
   mayBeClosing: 'Penutupannya mungkin masih diproses. Periksa lagi sebelum menutupnya sekali lagi.',
   colActions: 'Aksi',

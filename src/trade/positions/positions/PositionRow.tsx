@@ -30,7 +30,7 @@ interface PositionRowProps {
 export const PositionRow = memo(function PositionRow({ position, columns, onOpen }: PositionRowProps) {
   const t = useTranslate();
   const { pair, exchange, source, direction, qty, entry_price, liq_price, sl_price } = position;
-  const { settling, orphan, mayBeClosing } = position;
+  const { settling, growing, orphan, mayBeClosing } = position;
   const entry = numberOrNull(entry_price) ?? 0;
   const targets = targetsOf(position).map(formatPrice).join(' / ');
   const cells: Readonly<Record<PositionColumn, () => ReactNode>> = {
@@ -44,6 +44,11 @@ export const PositionRow = memo(function PositionRow({ position, columns, onOpen
         {settling && (
           <span title={t('positionsCard.openingTitle')}>
             <Tag tone="brand">{t('positionsCard.openingTag')}</Tag>
+          </span>
+        )}
+        {growing && (
+          <span title={t('positionsCard.growingTitle')}>
+            <Tag tone="brand">{t('positionsCard.growingTag')}</Tag>
           </span>
         )}
         {mayBeClosing && (
