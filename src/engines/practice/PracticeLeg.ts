@@ -82,11 +82,12 @@ export function nextPracticeLeg(
   const bar = lastClosedBar(to, moment.time);
   const next = to[bar + 1];
   const interval = barInterval(from);
-  const barIn = (old: number) => Math.max(0, lastBarAt(to, barEnd(from, old, interval) - 1));
+  const timeOf = (old: number) => barEnd(from, old, interval) - 1;
+  const barAt = (time: UnixSeconds) => Math.max(0, lastBarAt(to, time));
   return {
     time: moment.time,
     marketPrice: moment.marketPrice,
-    account: withOtherBars(account, barIn, bar),
+    account: withOtherBars(account, timeOf, barAt, bar),
     bar,
     cursor: Math.min(cursor, bar),
     rest: next && next.time < moment.time ? restOf(next, moment, from) : null,

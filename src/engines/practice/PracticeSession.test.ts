@@ -59,11 +59,13 @@ function plainCommand(
   return choices[Math.floor(random() * choices.length)] ?? { kind: 'close', bar, marketPrice };
 }
 
-/** The account without its bar numbers, which depend on the candles. */
+const NO_BARS = { openedBar: 0, openedAt: 0, closedBar: 0, closedAt: 0 };
+
+/** The account without its bars, which depend on the candles. */
 const outcome = ({ balance, position, trades, orders }: PracticeAccount) => ({
   balance,
-  position: position && { ...position, openedBar: 0 },
-  trades: trades.map((trade) => ({ ...trade, openedBar: 0, closedBar: 0 })),
+  position: position && { ...position, ...NO_BARS },
+  trades: trades.map((trade) => ({ ...trade, ...NO_BARS })),
   orders: orders.map((order) => ({ ...order, createdBar: 0, filledBar: 0 })),
 });
 
@@ -132,6 +134,29 @@ test('after any changes of candles the account equals one that saw every minute 
     }
   }
   expect(trades).toBeGreaterThan(10);
+});
+
+test('a look at longer candles leaves the bars of trades and of the position as they were', () => {
+  const minutes = randomCandles(randomNumbers(1), 600, 0.4);
+  const hours = join(minutes, every(3600));
+  const order = { kind: 'order', marketPrice: 100, side: 'long', type: 'market', qty: 1, leverage: 1 } as const;
+  let session = newPracticeSession(newPracticeAccount(), 130);
+  function go(bar: number, candles: readonly Candle[]) {
+    session = syncPracticeSession(session, bar, candles);
+    return session.account;
+  }
+  applyPracticeCommand(go(130, minutes), { ...order, bar: 130 });
+  applyPracticeCommand(go(140, minutes), { kind: 'closePart', portion: 0.5, bar: 140, marketPrice: 100 });
+  go(2, hours);
+  applyPracticeCommand(go(185, minutes), { kind: 'close', bar: 185, marketPrice: 100 });
+  applyPracticeCommand(session.account, { ...order, bar: 185 });
+  go(3, hours);
+  const { trades, position } = go(240, minutes);
+  expect(trades.map(({ openedBar, closedBar }) => [openedBar, closedBar])).toEqual([
+    [130, 140],
+    [130, 185],
+  ]);
+  expect(position?.openedBar).toBe(185);
 });
 
 const dateOf = (text: string) => Date.parse(text) / 1000;

@@ -1,5 +1,5 @@
 import type { Reason } from '#engines/orders/refusalOf';
-import type { Direction, Fraction } from '#records/units';
+import type { Direction, Fraction, UnixSeconds } from '#records/units';
 
 /** Settings of a practice account. They stay the same as long as the account exists. */
 export interface PracticeConfig {
@@ -21,6 +21,11 @@ export interface PracticeHolding {
   tp: number | null;
   liq: number;
   readonly openedBar: number;
+  /**
+   * Last second of the bar on the candles that the position was opened on. Set when the candles change, because longer
+   * ones would lose it.
+   */
+  readonly openedAt?: UnixSeconds | undefined;
   /** Opening fees that are not yet part of a trade's result. */
   feePaid: number;
 }
@@ -56,6 +61,9 @@ export interface PracticeTrade {
   readonly fee: number;
   readonly openedBar: number;
   readonly closedBar: number;
+  /** Like `openedAt` of `PracticeHolding`. */
+  readonly openedAt?: UnixSeconds | undefined;
+  readonly closedAt?: UnixSeconds | undefined;
   readonly cause: 'manual' | 'sl' | 'tp' | 'liq';
 }
 

@@ -81,13 +81,14 @@ export function settlePosition(
 ): PracticeTrade | null {
   const { position } = account;
   if (!position) return null;
-  const { side, qty, entry, leverage, openedBar, feePaid } = position;
+  const { side, qty, entry, leverage, openedBar, openedAt, feePaid } = position;
   const closingFee = practiceNotional(qty, exit) * account.config.feeTaker;
   const gross = positionPnl(side, entry, exit, qty);
   const fee = feePaid + closingFee;
   account.balance = Math.max(0, account.balance + gross - closingFee);
   const id = nextPracticeId(account, 't');
-  const trade = { id, side, qty, entry, exit, leverage, pnl: gross - fee, fee, openedBar, closedBar: bar, cause };
+  const times = { openedBar, openedAt, closedBar: bar };
+  const trade = { id, side, qty, entry, exit, leverage, pnl: gross - fee, fee, ...times, cause };
   account.trades.push(trade);
   account.position = null;
   return trade;
@@ -111,7 +112,7 @@ export function partialClosePractice(
   if (!position) return NO_POSITION;
   if (!(portion > 0 && portion < 1)) return refuse('replayPaper.tolakPorsi');
   if (!(price > 0)) return NO_PRICE;
-  const { side, entry, leverage, openedBar } = position;
+  const { side, entry, leverage, openedBar, openedAt } = position;
   const qty = position.qty * portion;
   const fee = practiceNotional(qty, price) * account.config.feeTaker;
   const pnl = positionPnl(side, entry, price, qty) - fee;
@@ -127,6 +128,7 @@ export function partialClosePractice(
     pnl,
     fee,
     openedBar,
+    openedAt,
     closedBar: bar,
     cause: 'manual',
   });
