@@ -12,6 +12,7 @@ import {
   practiceDraftText,
   practiceOrder,
 } from '#chart-tools/practice/practiceOrder';
+import { useRefusal } from '#chart-tools/practice/useRefusal';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
 import { formatBalanceShort } from '#core/format/decimals';
 import { practiceStore } from '#core/stores/practiceStore';
@@ -46,7 +47,7 @@ function Bar({ symbol, isFloating = false, account }: ReplayPracticeBarProps & {
   const practice = useStore(practiceStore);
   const { cursorPrice, tipeOrder, setDraft, setOrderSettings } = practice;
   const [side, setSide] = useState<Direction | null>(null);
-  const [message, setMessage] = useState<string | null>(null);
+  const [message, setMessage] = useRefusal(side);
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const floating = useFloating(isFloating);
   const { priceOf, pos, pending } = practiceLineToggles(practice);
@@ -73,7 +74,6 @@ function Bar({ symbol, isFloating = false, account }: ReplayPracticeBarProps & {
   /** Removes the lines together with the unfinished order. */
   function cancelSide(): void {
     setSide(null);
-    setMessage(null);
     setOrderSettings({ tipeOrder: 'market' });
     setDraft({ entry: null, sl: null, tp: null });
   }

@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { PriceField } from '#blocks/prices/PriceField';
 import { placePracticeOrder, practiceDraft } from '#chart-tools/practice/practiceOrder';
+import { useRefusal } from '#chart-tools/practice/useRefusal';
 import { practiceStore } from '#core/stores/practiceStore';
 import type { PracticeOrder } from '#engines/practice/practiceAccount';
 import { useTranslate } from '#i18n/useTranslate';
@@ -30,8 +31,9 @@ export function PracticeOrderForm() {
   const { setDraft, setOrderSettings } = practiceStore.getState();
   const { tipeOrder, leverage, modeQty, ...numbers } = useStore(practiceStore, useShallow(practiceDraft));
   const [side, setSide] = useState<Direction>('long');
-  const [message, setMessage] = useState<Message | null>(null);
-  const showRefusal = (refusal: string | null) => setMessage(practiceError(refusal));
+  const [refusal, setRefusal] = useRefusal(side);
+  const [note, setNote] = useState<string | null>(null);
+  const message = practiceError(refusal) ?? (note === null ? null : { ok: true, teks: note });
 
   const entry = useTypedNumber(numbers.draftEntry, (price) => setDraft({ entry: price }));
   const stop = useTypedNumber(numbers.draftSl, (price) => setDraft({ sl: price }));
@@ -45,19 +47,24 @@ export function PracticeOrderForm() {
   const isMarket = tipeOrder === 'market';
   const unclear = [...(isMarket ? [] : [entry]), size, stop, target].find(({ isUnclear }) => isUnclear);
 
+  function showRefusal(reason: string | null): void {
+    setRefusal(reason);
+    setNote(null);
+  }
   function chooseType(type: PracticeOrder['type']): void {
-    setMessage(null);
+    setNote(null);
     setOrderSettings({ tipeOrder: type });
     if (type === 'market') setDraft({ entry: null });
     else if (entry.text === '') {
       showRefusal(practiceLineToggles().toggle('limit', side));
       // The new line is placed for a limit order, which is the wrong side for a stop.
-      if (type === 'stop') setMessage({ ok: true, teks: t('replayPaper.geserLaluStop') });
+      if (type === 'stop') setNote(t('replayPaper.geserLaluStop'));
     }
   }
   function submitPracticeOrder(): void {
-    const refusal = placePracticeOrder(side, tipeOrder);
-    setMessage(practiceError(refusal) ?? { ok: true, teks: t('replayPaper.terpasang') });
+    const reason = placePracticeOrder(side, tipeOrder);
+    showRefusal(reason);
+    if (reason === null) setNote(t('replayPaper.terpasang'));
   }
 
   return (
