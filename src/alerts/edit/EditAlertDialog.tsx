@@ -1,5 +1,8 @@
 import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
 import { alertsQuery, updateAlertMutation } from '#core/data/alerts';
+import { tickerQuery } from '#core/data/market';
+import { formatPrice } from '#core/format/prices';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { exchangeOf } from '#engines/alerts/exchangeOf';
@@ -14,7 +17,7 @@ import { Dialog } from '#ui/overlays/Dialog';
 import { Select } from '#ui/overlays/Select';
 import { DirectionField, KeywordsField, PercentField, PriceField } from './AlertFields';
 import { ALERT_TIMEFRAMES } from './alertChoices';
-import { type AlertEdit, alertPatch, editOf } from './alertPatch';
+import { type AlertEdit, alertPatch, editedAlert, editOf } from './alertPatch';
 import { ExpiryPicker } from './ExpiryPicker';
 import { useFarOff } from './useFarOff';
 import './alertDialog.css';
@@ -33,15 +36,17 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
   // All fields are sent, so those that nobody has changed here follow other tabs. Only an alert that goes off meanwhile
   // stays enabled.
   const [changed, setChanged] = useState<Partial<AlertEdit>>({ enabled: opened.enabled });
-  const edit = { ...editOf(alert), ...changed };
+  const price = numberOrNull(useServiceQuery(tickerQuery(pair ?? undefined, exchangeOf(alert))).data?.last_price);
+  const edit = editedAlert(alert, changed, price);
   const { run, pending } = useServiceMutation(updateAlertMutation);
   const change = (part: Partial<AlertEdit>) => setChanged({ ...changed, ...part });
   const { market, check, isLooking } = useFarOff(changed);
   const isBusy = pending || isLooking;
   async function save(): Promise<void> {
     const touched = edit.target === editOf(alert).target ? [] : [edit.target];
-    if ((await check(touched, pair, exchangeOf(alert))) === null) return;
-    run({ alertId: id, body: alertPatch(alert, edit) }, { onSuccess: onClose });
+    const marketNow = await check(touched, pair, exchangeOf(alert));
+    if (marketNow === null) return;
+    run({ alertId: id, body: alertPatch(alert, editedAlert(alert, changed, marketNow)) }, { onSuccess: onClose });
   }
   const isUnclear = edit.target === 'unclear' || edit.percent === 'unclear';
   return (
@@ -50,6 +55,7 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
       onClose={() => isBusy || onClose()}
       onSubmit={save}
       title={t('editAlert.title')}
+      width={440}
       footer={
         <>
           <Button look="quiet" disabled={isBusy} onClick={onClose}>
@@ -67,6 +73,7 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
           <>
             {' '}
             · Pair: <b>{pair}</b>
+            {price !== null && ` · ${t('createAlert.priceNow', { price: formatPrice(price) })}`}
           </>
         )}
       </p>

@@ -1,10 +1,7 @@
 import { useState } from 'react';
-import { numberOrNull } from '#base/numberOrNull';
 import { createAlertMutation, createProximityAlertMutation } from '#core/data/alerts';
-import { tickerQuery } from '#core/data/market';
 import { createZoneWatchMutation } from '#core/data/zoneWatches';
 import { useServiceMutation } from '#core/query/useServiceMutation';
-import { useServiceQuery } from '#core/query/useServiceQuery';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -46,7 +43,6 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const { kind, exchange, expiry } = draft;
   const choice = usePairChoice(exchange);
-  const price = numberOrNull(useServiceQuery(tickerQuery(choice.found ?? undefined, exchange)).data?.last_price);
   const { market, check, isLooking } = useFarOff(draft);
   const alerts = useServiceMutation(createAlertMutation);
   const proximity = useServiceMutation(createProximityAlertMutation);
@@ -54,7 +50,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const isSending = alerts.pending || proximity.pending || watches.pending;
   /** True from the press on. What is typed now would be lost when the dialog closes. */
   const isBusy = isSending || isLooking;
-  const request = newAlertRequest(draft, choice.pair, price);
+  const request = newAlertRequest(draft, choice.pair, choice.price);
 
   async function send(): Promise<void> {
     const marketNow = await check(pricesOf(draft), choice.pair, exchange);
@@ -118,7 +114,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
       <KindFields
         draft={draft}
         onChange={setDraft}
-        direction={directionOf(draft, price)}
+        direction={directionOf(draft, choice.price)}
         disabled={isBusy}
         market={market}
       />

@@ -1,3 +1,4 @@
+import { formatPrice } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -29,13 +30,14 @@ export function PairField({ choice, disabled }: PairFieldProps) {
 /** Says which pair the typed text stands for. */
 export function PairHint({ choice, exchange, disabled }: PairFieldProps & { readonly exchange: string }) {
   const t = useTranslate();
-  const { query, candidates, found, pick, isWatched, hasCatalog, pair } = choice;
+  const { query, candidates, found, price, pick, isWatched, hasCatalog, pair } = choice;
   if (!query.trim()) return null;
   if (!hasCatalog) return <p className="hint">{t('createAlert.pairCatalogUnavailable', { ex: exchange })}</p>;
   if (found) {
     return (
       <p className="hint">
         <b>{found}</b> · {exchange} · {t(isWatched ? 'createAlert.pairInWatchlist' : 'createAlert.pairNotInWatchlist')}
+        {price !== null && ` · ${t('createAlert.priceNow', { price: formatPrice(price) })}`}
       </p>
     );
   }

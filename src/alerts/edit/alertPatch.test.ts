@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { Alert } from '#records/alerts';
+import type { Alert, AlertDirection } from '#records/alerts';
 import { sampleAlert } from '#records/sampleAlert';
-import { alertPatch, editOf } from './alertPatch';
+import { type AlertEdit, alertPatch, editedAlert, editOf } from './alertPatch';
 
 const alert: Alert = { ...sampleAlert, direction: 'below', target_price: '65000.5' };
 const zone: Alert = { ...alert, type: 'zone', tf: '240' };
@@ -20,6 +20,18 @@ test.each<[string, Alert, object]>([
   ],
 ])('saving a %s alert without changes keeps its settings', (_name, given, patch) => {
   expect(alertPatch(given, editOf(given))).toEqual(patch);
+});
+
+test.each<[string, AlertDirection, Alert, Partial<AlertEdit>, number | null]>([
+  ['a price beyond the market', 'above', alert, { target: 70_000 }, 66_000],
+  ['a price on its side of the market', 'below', alert, { target: 64_000 }, 66_000],
+  ['a price while the market is unknown', 'below', alert, { target: 70_000 }, null],
+  ['price and direction', 'below', alert, { target: 70_000, direction: 'below' }, 66_000],
+  ['the price of an alert for either direction', 'any', { ...alert, direction: 'any' }, { target: 70_000 }, 66_000],
+  ['a price to come near', 'below', { ...near, direction: 'above' }, { target: 70_000 }, 66_000],
+  ['everything but the price', 'below', alert, { enabled: false }, 60_000],
+])('after a change of %s, the direction is "%s"', (_name, direction, given, changed, market) => {
+  expect(editedAlert(given, changed, market).direction).toBe(direction);
 });
 
 test('an expired alert can be saved without another end', () => {

@@ -5,7 +5,7 @@ import { serviceNow } from '#core/http/serviceClock';
 import type { Alert, AlertDirection, AlertPatch } from '#records/alerts';
 import { type TimeframeCode, toSeconds } from '#records/units';
 import { ALERT_TIMEFRAMES } from './alertChoices';
-import { isProximity, splitKeywords } from './newAlert';
+import { directionOf, isProximity, splitKeywords } from './newAlert';
 
 /** Editable fields of all kinds of alerts. Each kind uses some of them. */
 export interface AlertEdit {
@@ -35,6 +35,18 @@ export function editOf(alert: Alert): AlertEdit {
     keywords: '',
     expiry: { mode: mode ?? 'default', at: mode === 'at' && expires_at ? epochToLocalDateTime(expires_at) : '' },
   };
+}
+
+/**
+ * The alert with the fields that the user has `changed`. With the market at 85,000, "below 84,000" becomes "above
+ * 86,500" when only the price is changed. An alert for either direction stays one.
+ */
+export function editedAlert(alert: Alert, changed: Partial<AlertEdit>, market: number | null): AlertEdit {
+  const stored = editOf(alert);
+  const edit = { ...stored, ...changed };
+  if (changed.direction || stored.direction === 'any' || edit.target === stored.target) return edit;
+  const turned = { kind: alert.type, target: edit.target, direction: null };
+  return { ...edit, direction: directionOf(turned, market, stored.direction) };
 }
 
 const CONDITIONS = { above: 'cross_above', below: 'cross_below', any: 'cross_any' } as const;

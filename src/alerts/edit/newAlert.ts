@@ -50,10 +50,17 @@ export const splitKeywords = (text: string): readonly string[] =>
 const isPrice = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed > 0;
 export const isProximity = (typed: TypedNumber): typed is number => isPrice(typed) && typed <= MOST_PERCENT;
 
-/** The chosen direction, else the one that goes off when the market moves from `price`, where it is, to the target. */
-export function directionOf({ kind, target, direction }: AlertDraft, price: number | null): AlertDirection {
+/**
+ * The chosen direction, else the one that goes off when the market moves from `price`, where it is, to the target.
+ * `unknown` while one of them is missing.
+ */
+export function directionOf(
+  { kind, target, direction }: Pick<AlertDraft, 'kind' | 'target' | 'direction'>,
+  price: number | null,
+  unknown: AlertDirection = 'above',
+): AlertDirection {
   if (direction) return direction;
-  if (!price || !isPrice(target)) return 'above';
+  if (!price || !isPrice(target)) return unknown;
   // A price that comes near is still on its own side of the target.
   return target >= price === (kind !== 'proximity') ? 'above' : 'below';
 }

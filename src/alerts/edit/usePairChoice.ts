@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
-import { pairsQuery } from '#core/data/market';
+import { numberOrNull } from '#base/numberOrNull';
+import { pairsQuery, tickerQuery } from '#core/data/market';
 import { watchlistQuery } from '#core/data/watchlist';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { resolvePairQuery } from '#engines/alerts/resolvePairQuery';
@@ -19,6 +20,7 @@ export function usePairChoice(exchange: string) {
   );
   const only = candidates.length === 1 ? candidates[0] : undefined;
   const found = (picked !== null && candidates.includes(picked) ? picked : only) ?? null;
+  const price = numberOrNull(useServiceQuery(tickerQuery(found ?? undefined, exchange)).data?.last_price);
   const typed = query.trim().toUpperCase();
   return {
     query,
@@ -29,6 +31,8 @@ export function usePairChoice(exchange: string) {
     pick: setPicked,
     candidates,
     found,
+    /** Market price of the found pair. */
+    price,
     isWatched: watched?.some(({ symbol }) => symbol === found) ?? false,
     /** Without a list of pairs, the service has to resolve the typed text. */
     hasCatalog: Boolean(catalog?.length),

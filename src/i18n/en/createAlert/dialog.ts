@@ -9,6 +9,7 @@ export const dialog = {
   pairPlaceholder: 'BTC',
   pairInWatchlist: 'in watchlist',
   pairNotInWatchlist: 'not in watchlist',
+  priceNow: 'now {{price}}',
   pairPickOne: '{{n}} pairs match. Pick one:',
   pairNotFound: 'Not found in the {{ex}} catalog. Try the ticker, for example BTC.',
   pairSentAsTyped: 'It will be sent as {{sym}} and checked by the server.',
