@@ -27,7 +27,13 @@ export const exchangeListQuery = (implementedOnly = false) =>
   });
 
 export const credentialsQuery = () =>
-  defineQuery({ key: ['credentials'], fetch: listApiCredentials, staleTime: 60_000 });
+  defineQuery({
+    key: ['credentials'],
+    fetch: listApiCredentials,
+    staleTime: 60_000,
+    // Another device may have stored a key, with which orders trade real money from then on.
+    refetchOnWindowFocus: 'always',
+  });
 
 interface StoredKey {
   readonly exchange: string;

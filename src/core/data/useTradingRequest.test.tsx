@@ -52,3 +52,21 @@ test('positions that wait for the keys fail if those fail, and a retry loads the
   await pass(100);
   expect(seen).toMatchObject({ isError: false, rows: 1 });
 });
+
+test('a trader who has connected a first key on another device sees positions on coming back to the page', async () => {
+  let items: readonly object[] = [];
+  stubService({
+    'GET /profile': () => ({ role: 'user' }),
+    'GET /profile/api-credentials': () => ({ items }),
+    'GET /system/info': () => ({}),
+    'GET /positions': () => [samplePosition],
+  });
+  signInAs('ana');
+  await draw(<Positions />);
+  await pass(1_000);
+  expect(seen.rows).toBe(0);
+  items = [{ exchange: 'bybit' }];
+  window.dispatchEvent(new Event('focus'));
+  await pass(100);
+  expect(seen.rows).toBe(1);
+});

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { keyMode } from '#core/data/keyMode';
 import { formatUsd } from '#core/format/usd';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Figure } from '#ui/Figure';
@@ -22,6 +24,8 @@ interface OrderSummaryProps {
 /** Restates an order before it is sent. */
 export function OrderSummary(order: OrderSummaryProps) {
   const t = useTranslate();
+  // `keyMode` only reads the keys, so this renders again when they change.
+  useServiceQuery(credentialsQuery());
   return (
     <dl>
       <KeyValue label={t('confirmDanger.fieldExchange')}>{order.exchange.toUpperCase()}</KeyValue>
