@@ -62,10 +62,11 @@ const Chart = memo((props: ChartCardProps) => {
   );
   const card = useRef<HTMLElement>(null);
   const fullscreen = useFullscreen(card);
+  const isInPage = slot === 'form' && !fullscreen.isOn;
 
-  const look = useMemo<Pick<ChartLook, 'palette' | 'hasGrid' | 'crosshair' | 'timeZone'>>(
-    () => ({ palette, hasGrid: settings.hasGrid, crosshair: settings.cursor, timeZone }),
-    [palette, settings.hasGrid, settings.cursor, timeZone],
+  const look = useMemo<Pick<ChartLook, 'palette' | 'hasGrid' | 'crosshair' | 'timeZone' | 'isInPage'>>(
+    () => ({ palette, hasGrid: settings.hasGrid, crosshair: settings.cursor, timeZone, isInPage }),
+    [palette, settings.hasGrid, settings.cursor, timeZone, isInPage],
   );
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const host = useHost(stage, look, !isPending);

@@ -28,4 +28,6 @@ export interface ChartLook {
   readonly hidesLastPrice?: boolean;
   /** Turns scrolling and zooming off. */
   readonly isStill?: boolean;
+  /** For charts in the middle of a page: a finger that moves up or down scrolls the page. */
+  readonly isInPage?: boolean;
 }

@@ -9,6 +9,8 @@ export interface PriceLine {
   readonly isHidden?: boolean;
   /** Makes the line draggable. Returns whether the price is accepted; if not, the line goes back. */
   readonly drop?: (price: number) => boolean;
+  /** Whether only a mouse can drag the line: a finger may just be scrolling. */
+  readonly isForMouse?: boolean;
   /** Called with the price during a drag, and with null at its end. */
   readonly onDrag?: (price: number | null) => void;
   /** Returns the nearest price to which the line may be dragged. */

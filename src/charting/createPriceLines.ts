@@ -42,6 +42,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
     for (const own of shown ? lines : []) {
       const distance = Math.abs((shown?.y(own.moved ?? own.line.price) ?? 0) - y);
       const isNearer = nearest ? distance < reach : distance <= reach;
+      if (own.line.isForMouse && pointer !== 'mouse') continue;
       if (!own.line.drop || own.isGone || own.line.isHidden || !isNearer) continue;
       nearest = own;
       reach = distance;

@@ -4,7 +4,7 @@ import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
-import { noteChartTexts, pricesOfLines } from './chartTexts';
+import { heightOf, noteChartTexts, pricesOfLines } from './chartTexts';
 import { priceJump } from './priceJump';
 
 const PAIR = 'DOTUSDT';
@@ -104,4 +104,37 @@ test('on a phone the grid builder is one column with touch targets, and nothing 
       .map((element) => element.outerHTML.slice(0, 100)),
   );
   expect(cutOff).toEqual([]);
+});
+
+test.describe('by finger', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  for (const [view, line] of [
+    ['earn-grid-new', 'GRID HIGH'],
+    ['earn-dca-new', 'Entry'],
+  ] as const) {
+    test(`a swipe that begins on the line “${line}” scrolls the page and changes nothing`, async ({ page }) => {
+      await noteChartTexts(page);
+      await signIn(page, 'trader', { language: 'en' });
+      await page.goto(`/?tab=Bots&bview=${view}`);
+      await expect.poll(() => heightOf(page, line)).not.toBeNull();
+      const values = () =>
+        page
+          .getByRole('textbox')
+          .evaluateAll((all) => all.map((input) => input instanceof HTMLInputElement && input.value));
+      const before = await values();
+      const chart = page.locator('.chart-canvas');
+      await chart.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+      const top = ((await chart.boundingBox())?.y ?? 0) + Number(await heightOf(page, line));
+      const scrolled = await page.evaluate(() => window.scrollY);
+      const hand = await page.context().newCDPSession(page);
+      for (const moved of [0, 40, 80, 120, 160]) {
+        const type = moved === 0 ? 'touchStart' : 'touchMove';
+        await hand.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 150, y: top - moved }] });
+      }
+      await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(scrolled + 50);
+      expect(await values()).toEqual(before);
+    });
+  }
 });

@@ -59,7 +59,8 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
   const palette = CHART_THEMES[theme];
   const timeZone = useCandleZone(code);
   const look = useMemo(
-    () => ({ palette, hasGrid: true, crosshair: 'cross', timeZone, hidesLastPrice: hasPriceLine }) as const,
+    () =>
+      ({ palette, hasGrid: true, crosshair: 'cross', timeZone, hidesLastPrice: hasPriceLine, isInPage: true }) as const,
     [palette, timeZone, hasPriceLine],
   );
   const { isPending } = useServiceQuery(candlesQuery(symbol, code, CANDLE_LIMIT, exchange, true));

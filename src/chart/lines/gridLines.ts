@@ -21,6 +21,7 @@ export function gridLines(
     if (!drop || last < 1) return look;
     return {
       ...look,
+      isForMouse: true,
       allow: (price) =>
         which === 'low' ? Math.min(price, high * (1 - CLOSEST)) : Math.max(price, low * (1 + CLOSEST)),
       drop(price) {

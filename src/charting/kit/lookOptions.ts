@@ -13,7 +13,7 @@ export const DASHES = {
 export const priceFormat = (decimals: number) =>
   ({ type: 'price', precision: decimals, minMove: 10 ** -decimals }) as const;
 
-export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }: ChartLook) {
+export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill, isInPage }: ChartLook) {
   const grid = { color: palette.grid, style: LineStyle.Dashed, visible: hasGrid };
   const line = { visible: crosshair === 'cross', labelVisible: true };
   return {
@@ -26,7 +26,7 @@ export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }:
       panes: { separatorColor: palette.border, separatorHoverColor: `${palette.text}33` },
     },
     grid: { vertLines: grid, horzLines: grid },
-    handleScroll: !isStill,
+    handleScroll: !isStill && { vertTouchDrag: !isInPage },
     handleScale: !isStill,
     crosshair: {
       mode: crosshair === 'arrow' ? CrosshairMode.Hidden : CrosshairMode.Normal,
