@@ -93,6 +93,16 @@ test('a pause refuses new orders, and keeps resting ones from the exchange until
   expect(await dots()).toMatchObject([{ entry_price: '1.9' }]);
 });
 
+test('a limit that a pause has withdrawn is not placed again without its key', async () => {
+  const { get, send } = await signedIn();
+  await send('POST /trade/place', { ...order, type: 'limit', price: '1.8' });
+  await send('POST /bot/pause');
+  await send('DELETE /profile/api-credentials/bybit/live');
+  await send('POST /bot/resume');
+  await control({ do: 'moveClock', ms: 1000 }, { do: 'setPrice', symbol: 'DOTUSDT', price: 1.7 });
+  expect((await get('/orders?pair=DOTUSDT&status=pending')).data).toMatchObject([{ exchange_resting: false }]);
+});
+
 test('a preview has the fees and the risk of its order', async () => {
   const { send } = await signedIn();
   const limit = { ...order, type: 'limit', price: '2', qty: '100.07', sl_price: '1.9', tp_price: '2.3' };

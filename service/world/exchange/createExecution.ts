@@ -87,13 +87,16 @@ export function createExecution(options: ExecutionOptions) {
     return book.balanceOf(wallet).times((safety_reserve_pct ?? 0) / 100 + (margin_safety_buffer_pct ?? 0));
   }
 
+  const hasKey = ({ wallet }: { readonly wallet: Wallet }) =>
+    !options.keys || hasValidKey(options.keys(), wallet, time);
+
   const bots = createBotDesk({
     prices,
     book,
     now: () => time,
     newId,
     freeOf: (wallet) => freeOf(wallet).minus(reserveOf(wallet)).toNumber(),
-    hasKey: ({ wallet }) => !options.keys || hasValidKey(options.keys(), wallet, time),
+    hasKey,
     brakeOf: ({ kind, wallet }) =>
       limits ? tradingBrake(book, time, limits(), { source: SOURCES[kind], wallet, isAdding: true, sent: [] }) : null,
     notify,
@@ -114,11 +117,14 @@ export function createExecution(options: ExecutionOptions) {
     return at;
   }
 
-  /** Whether a pause, or a limit of the user's own, keeps a resting order from being filled. */
+  /**
+   * Whether a pause, or a limit of the user's own, keeps a resting order from being filled. One that was withdrawn can't
+   * be placed again without a key.
+   */
   function isBraked(order: PlacedOrder): boolean {
     const isResting = order.dueAt === null || order.isWithdrawn;
     if (!isResting) return false;
-    if (!attempt(checkAllowed)) return true;
+    if (!attempt(checkAllowed) || (order.isWithdrawn && !hasKey(order))) return true;
     const isAdding = book.positions().some((each) => isJoinedBy(each, order));
     return Boolean(limits && tradingBrake(book, time, limits(), { ...order, isAdding, sent: orders.sent() }));
   }
