@@ -1,10 +1,13 @@
+import { useLastKnown } from '#base/useLastKnown';
 import { formatPrice } from '#core/format/prices';
+import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import type { usePairChoice } from './usePairChoice';
 
 const MOST_SHOWN = 8;
+const TYPING_MS = 500;
 
 interface PairFieldProps {
   readonly choice: ReturnType<typeof usePairChoice>;
@@ -27,11 +30,16 @@ export function PairField({ choice, disabled }: PairFieldProps) {
   );
 }
 
-/** Says which pair the typed text stands for. */
+/**
+ * Says which pair the typed text stands for. Texts of more than one line wait until the user stops typing, so that the
+ * fields below don't jump with each letter.
+ */
 export function PairHint({ choice, exchange, disabled }: PairFieldProps & { readonly exchange: string }) {
   const t = useTranslate();
-  const { query, candidates, found, price, pick, isWatched, hasCatalog, pair } = choice;
-  if (!query.trim()) return null;
+  const isTyping = useDebouncedValue(choice.query, TYPING_MS) !== choice.query;
+  const shown = useLastKnown(isTyping && !choice.found ? null : choice) ?? choice;
+  const { query, candidates, found, price, pick, isWatched, hasCatalog, pair } = shown;
+  if (!query.trim()) return <p className="hint">&nbsp;</p>;
   if (!hasCatalog) return <p className="hint">{t('createAlert.pairCatalogUnavailable', { ex: exchange })}</p>;
   if (found) {
     return (

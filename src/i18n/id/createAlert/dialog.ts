@@ -9,7 +9,7 @@ export const dialog = {
   pairPlaceholder: 'BTC',
   pairInWatchlist: 'ada di watchlist',
   pairNotInWatchlist: 'tidak di watchlist',
-  priceNow: 'sekarang {{price}}',
+  priceNow: 'kini {{price}}',
   pairPickOne: '{{n}} pair cocok. Pilih satu:',
   pairNotFound: 'Tidak ditemukan di katalog {{ex}}. Coba ketik tickernya, misalnya BTC.',
   pairSentAsTyped: 'Dikirim apa adanya sebagai {{sym}}; server yang memeriksa.',
