@@ -2,9 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { expect, test } from 'vitest';
 
-const SHEETS = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  .map((path) => path.replaceAll('\\', '/'))
-  .filter((path) => path.endsWith('.css'));
+const FILES = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((path) => path.replaceAll('\\', '/'));
+const SHEETS = FILES.filter((path) => path.endsWith('.css'));
 
 /** Selectors at the top level of a style sheet, including those inside `@media` and similar rules. */
 function outerSelectors(sheet: string): readonly string[] {
@@ -32,23 +31,40 @@ test('top-level selectors are found without comments, conditions and nested rule
   expect(outerSelectors(sheet)).toEqual(['.tile, .tile > a', '.tile .name', '.end']);
 });
 
+/** Selectors that begin a rule, each with its sheet and the class that it begins with. */
+const BEGINNINGS = SHEETS.flatMap((path) =>
+  outerSelectors(readFileSync(`src/${path}`, 'utf8'))
+    .flatMap((each) => each.split(/,(?![^(]*\))/))
+    .map((selector) => {
+      const bare = selector.trim().replace(/^\[data-theme[^\]]*\] /, '');
+      return { path, bare, own: /^\.([\w-]+)/.exec(bare)?.[1] };
+    }),
+);
+
 test('a class begins the rules of one folder only, because the styles of all visited screens stay loaded', () => {
   const owners = new Map<string, Set<string>>();
   const faults: string[] = [];
-  for (const path of SHEETS) {
+  for (const { path, bare, own } of BEGINNINGS) {
     // The sheets in `ui/` belong together.
     const folder = path.startsWith('ui/') ? 'ui' : dirname(path);
-    for (const selector of outerSelectors(readFileSync(`src/${path}`, 'utf8')).flatMap((each) =>
-      each.split(/,(?![^(]*\))/),
-    )) {
-      const bare = selector.trim().replace(/^\[data-theme[^\]]*\] /, '');
-      const own = /^\.[\w-]+/.exec(bare)?.[0];
-      if (own) owners.set(own, (owners.get(own) ?? new Set()).add(folder));
-      else if (folder !== 'ui') faults.push(`${path}: "${bare}" begins with no class of its own`);
-    }
+    if (own) owners.set(own, (owners.get(own) ?? new Set()).add(folder));
+    else if (folder !== 'ui') faults.push(`${path}: "${bare}" begins with no class of its own`);
   }
   const shared = [...owners].filter(([, folders]) => folders.size > 1).map(([own, folders]) => [own, ...folders]);
   expect([...faults, ...shared]).toEqual([]);
+});
+
+test('no screen has a class that begins the rules of another screen', () => {
+  const isShared = (path: string) => /^(ui|blocks|chart|chart-tools)\//.test(path);
+  const roomOf = (path: string) => path.split('/')[0];
+  const owners = new Map(BEGINNINGS.flatMap(({ path, own }) => (isShared(path) ? [] : [[own, roomOf(path)]])));
+  const faults = FILES.filter((path) => path.endsWith('.tsx') && !isShared(path)).flatMap((path) =>
+    [...readFileSync(`src/${path}`, 'utf8').matchAll(/className="([^"]*)"|classes\('([^']*)'/g)]
+      .flatMap(([, plain, first = '']) => (plain ?? first).split(' '))
+      .filter((name) => owners.has(name) && owners.get(name) !== roomOf(path))
+      .map((name) => `${path}: "${name}" belongs to ${owners.get(name)}`),
+  );
+  expect(faults).toEqual([]);
 });
 
 /** All selectors of a sheet, each after those that it is nested in. */

@@ -27,7 +27,7 @@ export default function FormsPage() {
         <h1>Forms</h1>
         <ThemeToggle />
       </header>
-      <main className="plate parts">
+      <main className="plate parts-plate">
         <Limits />
         <Schedule />
       </main>

@@ -22,7 +22,7 @@ export default function PartsPage() {
         <LanguageChoice />
         <ThemeToggle />
       </header>
-      <main className="plate parts">
+      <main className="plate parts-plate">
         {sections
           .filter(([name]) => !only || only.includes(name))
           .map(([name, Part]) => (

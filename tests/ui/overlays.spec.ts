@@ -237,7 +237,7 @@ for (const [key, what] of [
     await field.pressSequentially('stop di bawah');
     for (const isInside of [true, false]) {
       await page.keyboard.press(key);
-      await expect(page.locator('.stage').getByRole('dialog')).toHaveCount(isInside ? 1 : 0);
+      await expect(page.locator('.overlay-stage').getByRole('dialog')).toHaveCount(isInside ? 1 : 0);
       await expect(field).toBeFocused();
       await page.keyboard.type('!');
     }

@@ -55,7 +55,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
       : t('breaker.avgNeedOver', { n: MOST_DRAWDOWN });
   }
   return (
-    <section className="part breaker">
+    <section className="part breaker-panel">
       <header>
         <Icon of={Shield} />
         <h2>{t('breaker.titleRisk')}</h2>

@@ -28,7 +28,7 @@ export function BotConfig({ bot, isBusy, act, onEdit }: BotConfigProps) {
             </Button>
           }
         />
-        <dl className="bot-config">
+        <dl className="config-rows">
           {rows.map(({ id, text, tone }) => (
             <div key={id}>
               <dt>{t(`botDetail.config.label.${id}`)}</dt>

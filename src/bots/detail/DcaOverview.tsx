@@ -101,7 +101,7 @@ export function DcaOverview({ page }: { readonly page: DcaPage }) {
           <li className="dn">{t(forDirection('botDetail.legend.dcaSell', bot))}</li>
           <li className="wn">{t('botDetail.legend.avgEntry')}</li>
           <li className="up line">{t('botDetail.legend.tpTarget')}</li>
-          <li className="ladder line">{t('botDetail.legend.soLadder')}</li>
+          <li className="planned line">{t('botDetail.legend.soLadder')}</li>
         </ul>
         <ProtectionNote page={page} />
       </section>

@@ -30,7 +30,7 @@ function Change({ amount, of: whole }: ChangeProps) {
   const isUp = amount >= 0;
   const percent = whole && whole > 0 ? (amount / whole) * 100 : null;
   return (
-    <span className={isUp ? 'change up' : 'change dn'}>
+    <span className={isUp ? 'equity-change up' : 'equity-change dn'}>
       <i className={isUp ? 'gl' : 'gl v'}>{isUp ? '▲' : '▼'}</i> <Figure text={formatUsd(Math.abs(amount))} />
       {percent !== null && (
         <>

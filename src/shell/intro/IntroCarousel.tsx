@@ -48,7 +48,7 @@ export default function IntroCarousel({ onFinish }: IntroCarouselProps) {
 
   return (
     <main
-      className="intro"
+      className="intro-screen"
       onTouchStart={({ touches }) => {
         touchedAt.current ??= touches[0]?.clientX ?? null;
       }}

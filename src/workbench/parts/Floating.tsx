@@ -303,7 +303,7 @@ function Fullscreen() {
     return () => window.removeEventListener('keydown', switchStage);
   }, []);
   return (
-    <div ref={stage} className="stage">
+    <div ref={stage} className="overlay-stage">
       F8 fills the window, F9 the screen.
       <Menu trigger={<Button>{say('Alat chart', 'Chart tools')}</Button>}>
         <MenuItem onClick={() => {}}>{say('Garis tren', 'Trend line')}</MenuItem>
