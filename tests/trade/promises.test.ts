@@ -14,7 +14,7 @@ import { randomFrom } from '#service/prices/random';
 import { attempt } from '#service/world/attempt';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
 import { createSizedOrders } from '#service/world/exchange/createSizedOrders';
-import { sideOf } from '#service/world/exchange/OpenPosition';
+import { profitAt, sideOf } from '#service/world/exchange/OpenPosition';
 import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
 import { createPendings } from '#service/world/watching/createPendings';
 import { plannedZone } from '#trade/order-panel/zone/plannedZone';
@@ -166,6 +166,7 @@ function contradictions(seed: number): readonly string[] | null {
   const all = sumOf(exits.map(({ quantity }) => quantity)).toNumber();
   const earned = sumOf(exits.map(({ quantity, exit }) => exit.minus(fill).times(quantity).times(side)));
   const own = (earned.toNumber() * qty) / all;
+  const whole = sumOf(exits.map(({ position, quantity, exit }) => profitAt({ ...position, quantity }, exit)));
   const end = Number(exits.at(-1)?.exit);
   const share = qty / order.roundedQty;
   const fees = 0.0011 * qty * fill;
@@ -196,7 +197,10 @@ function contradictions(seed: number): readonly string[] | null {
     // The position opens closer to its stop, so it may lose less.
     compare('loss', Math.min(Number(order.riskUsd) * share, -own), -own, fees);
   } else if (targets.length > 0) {
-    compare('reward', Number(rewardUsd) * share, own, fees + Math.abs((qty - order.roundedQty) * (end - fill)));
+    // A gain is told of as much as is at risk. If the whole position still loses at its target, there is none.
+    const [gain, parts] = order.isStopBehindLiquidation ? [Math.max(0, whole.toNumber()), all / qty] : [own, 1];
+    const rounding = Math.abs((qty - order.roundedQty) * (end - fill));
+    compare('reward', Number(rewardUsd) * share, gain, parts * (fees + rounding));
   } else if (order.isStopBehindLiquidation) {
     compare('end', Number(order.preview?.estimated_liq_price), end, room);
   } else {

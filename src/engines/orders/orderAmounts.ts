@@ -37,6 +37,7 @@ export interface OrderAmounts {
   readonly margin: number | null;
   /** Loss at the stop, or the margin of the whole position if the liquidation comes first. */
   readonly riskUsd: number | null;
+  /** Profit at the target, of as much as is at risk. */
   readonly rewardUsd: number | null;
   readonly isStopBehindLiquidation: boolean;
   /** The service's last preview, with the amounts of this order. */
@@ -48,7 +49,7 @@ const positive = (amount: number): number | null => (isPositive(amount) ? amount
 export function orderAmounts(
   { direction, type, size }: TradeForm,
   { pair, terms, farthest, mostShare }: TradeMarket,
-  { entry, stop, stopDistance, reward }: PriceLevels,
+  { entry, stop, stopDistance, target, reward }: PriceLevels,
   qty: DecimalText,
   preview: Previewed | null,
 ): OrderAmounts {
@@ -110,8 +111,12 @@ export function orderAmounts(
     liquidation === null
       ? way !== null && isLiquidatedFirst(way, leverage)
       : isStopBehindLiquidation(direction, stop, liquidation);
-  const riskUsd = isBehind && margin !== null ? (wholeQty * average) / leverage : riskAtStop;
-  const rewardUsd = riskAtStop === null || reward === null ? null : riskAtStop * reward;
+  const isWholeAtRisk = isBehind && margin !== null;
+  const riskUsd = isWholeAtRisk ? (wholeQty * average) / leverage : riskAtStop;
+  const ownReward = riskAtStop === null || reward === null ? null : riskAtStop * reward;
+  // A position that was held at a worse price may still lose at the target.
+  const wholeReward = target === null ? null : positive((target - average) * side * wholeQty);
+  const rewardUsd = isWholeAtRisk ? wholeReward : ownReward;
 
   const fees = feeRate === null || notional === null ? null : feeRate * notional;
   const netRisk = riskUsd === null || fees === null ? null : riskUsd + fees;

@@ -211,6 +211,16 @@ describe('amounts follow from the order’s own prices, and only rates from the 
     if (order.isStopBehindLiquidation) expect(order.riskUsd).toBeCloseTo((10 * 240 + 200) / 50);
   });
 
+  test.each([
+    [150, 230, 10 * 80 + 30],
+    [240, 230, null],
+  ])('and the gain is that of the whole position, too: held at %i, with a target of %i', (entry, price, gain) => {
+    const held = { ...samplePosition, pair: 'SOLUSDT', qty: '10', entry_price: toDecimalText(entry) } as const;
+    const positions = [held];
+    const order = now({ size: { qty: 1 }, stop: { price: 100 }, target: { price } }, by({ leverage: 10, positions }));
+    expect(order).toMatchObject({ isStopBehindLiquidation: true, rewardUsd: gain && expect.closeTo(gain) });
+  });
+
   test('and no liquidation price is told without a current price', () => {
     const held = { ...samplePosition, pair: 'SOLUSDT', qty: '10', entry_price: toDecimalText(200) } as const;
     const order = now({ size: { qty: 1 } }, { ...by({ positions: [held] }), livePrice: 0 });
