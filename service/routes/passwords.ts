@@ -70,7 +70,7 @@ export function passwordRoutes(access: Access): Routes {
 
     'POST /auth/password/change': ({ caller, body }) => {
       if (people.get(caller.id).password !== body.current_password)
-        throw refuse(400, 'PASSWORD_WRONG', { id: 'Password saat ini salah.', en: 'The current password is wrong.' });
+        throw refuse(400, 'PASSWORD_WRONG', { id: 'Kata sandi saat ini salah.', en: 'The current password is wrong.' });
       const password = readText('new_password', body.new_password);
       checkPassword(password);
       changePassword(caller.id, password);

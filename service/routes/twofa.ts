@@ -19,7 +19,7 @@ export function twofaRoutes(access: Access): Routes {
     { password, code }: { readonly password: string; readonly code: string | null },
   ): void {
     if (people.get(id).password !== password)
-      throw refuse(400, 'PASSWORD_WRONG', { id: 'Password saat ini salah.', en: 'The current password is wrong.' });
+      throw refuse(400, 'PASSWORD_WRONG', { id: 'Kata sandi saat ini salah.', en: 'The current password is wrong.' });
     if (!access.passesSecondFactor(id, readText('code', code)))
       throw refuse(400, 'INVALID_TOTP', {
         id: 'Kode salah atau kedaluwarsa.',

@@ -47,7 +47,7 @@ test('a typed key is gone when another user signs in', async ({ page, service })
   await dialog(page).getByRole('button', { name: 'Save encrypted' }).click();
   await page.getByLabel('Email').fill('admin@corvane.test');
   await page.getByLabel('Password').fill('corvane-demo');
-  await page.getByRole('button', { name: 'Log in' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByRole('button', { name: 'Hubungkan API key' }).click();
   await expect(page.getByRole('textbox', { name: 'API Key' })).toHaveValue('');
   const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));

@@ -101,7 +101,7 @@ test('revoking a key names what depends on it, and works on exchanges that take 
   await press('Revoke Binance live Sub-account API');
   await see(() => expect(text()).toContain('Revoke BINANCE live bot slot credential?'));
   expect(text(), 'not what the main key trades').toContain('1 open position depends on it.');
-  expect(text()).toContain('1 waiting order stays at the exchange and can still be filled.');
+  expect(text()).toContain('1 waiting order stays. If it is at the exchange, it can still be filled.');
   await press('Revoke');
   await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
   await press('+ No sub-account API yet For grid and DCA botsConnect Binance');

@@ -167,7 +167,7 @@ test('a new leverage applies from the next deal on, and the user is told so if o
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'buy' });
   await runMutation(updateDcaBotMutation, { bot: await listedDca(), change: { ...change, leverage: 2 } });
   expect(await listedDca()).toMatchObject({ leverage: 2, leverageActive: 5 });
-  expect(told()).toEqual([expect.stringMatching(/^The new leverage counts from the next deal on/)]);
+  expect(told()).toEqual([expect.stringMatching(/^The new leverage applies from the next deal/)]);
 });
 
 test('a paper bot whose deploy answer was lost trades at once, and can be paused, stopped and deleted', async () => {

@@ -167,7 +167,7 @@ test('a bot that its daily loss limit has paused is said to go on by itself', as
   await control(...priceJump(PAIR, 11));
   goTo({ query: { tab: 'Bots', bview: 'earn-rem' } });
   await show(<BotsScreen onNav={vi.fn()} />);
-  await see(() => expect(text()).toContain('It goes on by itself'));
+  await see(() => expect(text()).toContain('It resumes by itself'));
 });
 
 test('the losses of a grid are compared with the limits that were set, and with none that is off', async () => {

@@ -211,7 +211,7 @@ test('the next user on the device finds the history, but nothing of the practice
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
   await page.getByLabel('Email').fill('new@corvane.test');
   await page.getByLabel('Password', { exact: true }).fill('corvane-demo');
-  await page.getByRole('button', { name: 'Log in', exact: true }).click();
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await page.getByRole('link', { name: 'Trade' }).first().click();
   await expect(startButton(page)).toBeEnabled();
   await expect(panel(page)).toBeHidden();

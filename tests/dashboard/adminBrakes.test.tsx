@@ -10,7 +10,7 @@ test('the question for an emergency stop stays open after a failure, and closes 
   await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 500, body: {} });
   await show(<AdminBrakes />);
   await press('Emergency stop');
-  await see(() => expect(text()).toContain('A closed position cannot be brought back.'));
+  await see(() => expect(text()).toContain('Closing a position cannot be undone.'));
   await type('Type DARURAT to continue', 'DARURAT');
   await confirm();
   await see(() => expect(told()).not.toEqual([]));

@@ -95,7 +95,7 @@ test('new recovery codes are shown once, and one of them can turn off the second
   await expect(dashboard(page)).toBeVisible();
   await page.goto(ACCOUNT);
   await page.getByRole('button', { name: 'Kode baru' }).click();
-  await page.getByRole('textbox', { name: 'Password saat ini' }).fill('corvane-demo');
+  await page.getByRole('textbox', { name: 'Kata sandi saat ini' }).fill('corvane-demo');
   await page.getByRole('textbox', { name: 'Kode dari aplikasi' }).fill(currentCode(service));
   await page.getByRole('button', { name: 'Buat kode baru' }).click();
   const codes = page.locator('.recovery-codes li');
@@ -106,7 +106,7 @@ test('new recovery codes are shown once, and one of them can turn off the second
 
   await restHand(page);
   await page.getByRole('switch', { name: 'Aplikasi autentikator' }).click();
-  await page.getByRole('textbox', { name: 'Password saat ini' }).fill('corvane-demo');
+  await page.getByRole('textbox', { name: 'Kata sandi saat ini' }).fill('corvane-demo');
   await page.getByRole('textbox', { name: 'Kode dari aplikasi' }).fill(first);
   await page.getByRole('button', { name: 'Matikan verifikasi dua langkah', exact: true }).click();
   await expect(signInPage(page)).toBeVisible();
@@ -124,11 +124,11 @@ test('a new password signs out this device at once and others with their next re
     await signIn(each, 'trader');
     await each.goto(ACCOUNT);
   }
-  await page.getByRole('button', { name: 'Ganti password' }).click();
-  const [current, wanted, repeated] = ['Password saat ini', 'Password baru', 'Ulangi password baru'].map((name) =>
+  await page.getByRole('button', { name: 'Ganti kata sandi' }).click();
+  const [current, wanted, repeated] = ['Kata sandi saat ini', 'Kata sandi baru', 'Ulangi kata sandi baru'].map((name) =>
     page.getByRole('textbox', { name, exact: true }),
   );
-  const save = page.getByRole('button', { name: 'Simpan password' });
+  const save = page.getByRole('button', { name: 'Simpan kata sandi' });
   await current?.fill('wrong');
   await wanted?.fill('seven-7');
   await repeated?.fill('seven-7');
@@ -139,7 +139,7 @@ test('a new password signs out this device at once and others with their next re
   await expect(page.getByRole('alert')).toHaveText('✗ Konfirmasi password baru tidak cocok');
   await repeated?.fill('a longer one');
   await save.click();
-  await expect(page.getByRole('alert')).toHaveText('✗ Password saat ini salah.');
+  await expect(page.getByRole('alert')).toHaveText('✗ Kata sandi saat ini salah.');
   await restHand(page);
   await current?.fill('corvane-demo');
   await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/clear', status: 500 });

@@ -27,14 +27,14 @@ test.each([
   ['', null],
 ])('a daily loss limit of "%s" is saved as %s', async (typed, saved) => {
   await showLimits({ safety_daily_loss_pct: 20 });
-  await see(() => expect(value('Daily loss limit (% a day)')).toBe('20'));
-  await set('Daily loss limit (% a day)', typed);
+  await see(() => expect(value('Daily loss limit (% per day)')).toBe('20'));
+  await set('Daily loss limit (% per day)', typed);
   await see(async () => expect((await stored()).safety_daily_loss_pct).toBe(saved));
 });
 
 test('only "Unlimited" removes the limit on trades per day, and it cancels a typed one', async () => {
   await showLimits({ max_trades_per_day: 5, safety_streak_n: 3, safety_streak_cooldown_min: 60 });
-  await see(() => expect(text()).toContain('at most 5 trades a day'));
+  await see(() => expect(text()).toContain('at most 5 trades per day'));
   await set('Max trades per day', '');
   expect(value('Max trades per day')).toBe('5');
   await set('Max trades per day', '20');
@@ -52,13 +52,13 @@ test('only "Unlimited" removes the limit on trades per day, and it cancels a typ
 
 test('choices are saved at once, and switched off with the values that the service expects', async () => {
   await showLimits({ risk_pct_per_trade: '4.98', safety_require_sl: true });
-  await see(() => expect(text()).toContain('Now 4.98% a trade'));
+  await see(() => expect(text()).toContain('Now 4.98% per trade'));
   await press('Required');
   await press('On');
   await see(async () =>
     expect(await stored()).toMatchObject({ safety_require_sl: null, journal_dd_alert_enabled: false }),
   );
-  await press('◕ Aggressive10% a trade');
+  await press('◕ Aggressive10% per trade');
   await see(async () => expect((await stored()).risk_pct_per_trade).toBe('10'));
 });
 
@@ -81,7 +81,7 @@ test('after a reset all fields show the defaults', async () => {
   const dialog = () => document.querySelector('[role="dialog"]');
   await see(() => expect(dialog()?.textContent).toContain('Risk per trade10%'));
   [...(dialog()?.querySelectorAll('button') ?? [])].at(-1)?.click();
-  const shown = () => ['9 / 20', '75×', 'Now 1% a trade'].map((limit) => text().includes(limit));
+  const shown = () => ['9 / 20', '75×', 'Now 1% per trade'].map((limit) => text().includes(limit));
   await see(() => expect(shown()).toEqual([false, false, true]));
 });
 

@@ -19,7 +19,7 @@ test('a double click creates a token, revokes one and requests a payout only onc
   await page.getByLabel('Network').last().fill('TRC20');
   await page.getByLabel('Address').last().fill('T123');
   await page.getByRole('button', { name: 'Save' }).dblclick();
-  const ask = page.getByRole('button', { name: 'Ask for payout' });
+  const ask = page.getByRole('button', { name: 'Request payout' });
   await ask.dblclick();
   await expect(page.getByText('Requested').first()).toBeVisible();
   await expect(ask).toBeDisabled();

@@ -160,7 +160,7 @@ test('a payout destination is saved only when it is complete, without details of
     jenis: 'ewallet',
     detail: { provider: 'Dana', nomor: '0812' },
   });
-  expect(isOff('Ask for payout')).toBe(true);
+  expect(isOff('Request payout')).toBe(true);
 });
 
 test('a payout destination that could not be loaded does not look like none', async () => {

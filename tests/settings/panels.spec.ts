@@ -37,7 +37,7 @@ test('a limit is saved even if the user leaves while typing it', async ({ page, 
   const openLimit = async (tab: Page) => {
     await signIn(tab, 'trader', { language: 'en' });
     await tab.goto('/settings?panel=botcfg');
-    return tab.getByLabel('Daily loss limit (% a day)');
+    return tab.getByLabel('Daily loss limit (% per day)');
   };
   await (await openLimit(page)).fill('5');
   await page.getByRole('button', { name: 'Sign out' }).click();

@@ -118,9 +118,9 @@ test('the application uses the language of the preferences, and the next time fr
 
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
-  await expect(heading(page, 'Log in to Corvane')).toBeVisible();
+  await expect(heading(page, 'Sign in to Corvane')).toBeVisible();
   await page.reload();
-  await expect(heading(page, 'Log in to Corvane')).toBeVisible();
+  await expect(heading(page, 'Sign in to Corvane')).toBeVisible();
 });
 
 test('a page whose English texts failed to load offers a reload', async ({ page }) => {

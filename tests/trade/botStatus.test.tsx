@@ -23,7 +23,7 @@ test('automatic trading is paused after a question, and resumed after another', 
   await press('Yes, pause all');
   await see(() => expect(text()).toContain('Trading is paused.'));
   await press('Resume');
-  await see(() => expect(text()).toContain('limits that were taken back are placed again'));
+  await see(() => expect(text()).toContain('limits that were withdrawn are placed again'));
   await press('Yes, resume');
   await see(() => expect(text()).not.toContain('Trading is paused.'));
   expect(await isPaused()).toBe(false);

@@ -37,7 +37,7 @@ test('a summary shows balances, trades and bots, and leaves out broken parts', a
 test('a day without trades says so, unless some are still open', async () => {
   const idle = { ...AUTO, closed: 0, open: 0 };
   const trade = { total_pnl: 0, total_closed: 0 };
-  expect(await textOf({ ...SUMMARY, trade: { ...trade, auto: idle } })).toContain('Ga ada trade kemarin');
+  expect(await textOf({ ...SUMMARY, trade: { ...trade, auto: idle } })).toContain('Tidak ada trade kemarin');
   const text = await textOf({ ...SUMMARY, trade: { ...trade, auto: { ...idle, open: 2 }, manual: idle } });
   expect(text).toContain('Otomatis0 closed');
   expect(text).toContain('PnL 0 trade ditutup');

@@ -7,7 +7,7 @@ export const breaker = {
   maxDd:
     'How far the price may turn back from its best point before the breaker acts. It is measured on the capital, so leverage counts. The figure below the slider is the least drawdown that lets every averaging order run at this leverage if the price turns against the bot at once.',
   maxDdGrid:
-    'The most that the grid may lose before the breaker acts, in percent of its capital and with open positions. It counts from the grid’s last start; if you pause and resume it, the count goes on.',
+    'The most that the grid may lose before the breaker acts, in percent of its capital and including open positions. It counts from the grid’s last start; pausing and resuming does not reset it.',
   avgFull: 'all averaging runs',
   avgNeed: 'all averaging ≥{{n}}%',
   avgNeedOver: 'all averaging >{{n}}%',

@@ -19,7 +19,7 @@ export const dcaLite = {
   confirmWorstCase: 'Worst case',
   beforeAvg: 'before averaging order {{n}}',
   confirmNoSl:
-    'No stop loss closes a losing deal. Without another brake it goes on until you end it, or until its liquidation.',
+    'No stop loss closes a losing deal. Without another brake it runs until you end it, or until it is liquidated.',
   slNote: 'Stop loss and liquidation are those of a price that runs against the bot without a turn.',
   deploy: 'Deploy DCA bot',
 };

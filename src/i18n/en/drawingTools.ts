@@ -4,7 +4,7 @@ export const drawingTools = {
   alertTitle: 'Tell me when the price gets to this line',
   alertNeedPrice: 'There is no live price yet. Try again in a moment.',
   alertLineOnPrice: 'The price is at this line already. Move the line first.',
-  executeLabel: 'Execute',
+  executeLabel: 'To order panel',
   executeTitle: 'Fill the order panel with this entry, stop and target',
   offInReplay: 'Off during a replay: the price is from the past, the order would be real',
   watchZoneLabel: 'Watch zone',

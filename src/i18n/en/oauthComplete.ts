@@ -1,5 +1,5 @@
 export const oauthComplete = {
-  loading: 'One moment, logging you in…',
-  error: 'Logging in didn’t work. Try again from the login page.',
-  toLogin: 'Go to the login page',
+  loading: 'One moment, signing you in…',
+  error: 'Signing in didn’t work. Try again from the sign-in page.',
+  toLogin: 'Go to the sign-in page',
 };

@@ -7,7 +7,7 @@ export const pairConflictModal = {
   joiner: ' and ',
   switch_split: {
     title: '{{PAIR}} is already in use',
-    body: '{{PAIR}} is in use by {{X}} on the same account. Both can run once bots and AUTO trade on a sub-account: connect its key in API Keys. What runs in {{PAIR}} now has to be stopped or closed first.',
+    body: '{{PAIR}} is in use by {{X}} on the same account. Both can run once bots and AUTO trade on a sub-account: connect its key in API Keys. What these run in {{PAIR}} now has to be stopped or closed first.',
     secondary: 'Later',
     primary: 'Open API Keys',
   },

@@ -1,3 +1,3 @@
 export const pairRange = {
-  intro: 'Drag the two outer lines, type the bounds, or let the risk level set them.',
+  intro: 'Type the bounds, let the risk level set them, or drag the two outer lines with a mouse.',
 };

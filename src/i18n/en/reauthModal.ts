@@ -11,7 +11,7 @@ export const reauthModal = {
   whatDefault: 'this action',
   globalTitle: 'Sign in again to continue',
   globalDesc: 'Your password is needed for: {{what}}. After signing in, repeat the action.',
-  globalDescAwaited: 'Your password is needed for: {{what}}. After signing in, it goes on by itself.',
+  globalDescAwaited: 'Your password is needed for: {{what}}. After signing in, it continues by itself.',
   twofaTitle: 'Turn on two-step verification',
   twofaDesc: 'Two-step verification is needed for: {{what}}. Turn it on in Settings first.',
   later: 'Later',

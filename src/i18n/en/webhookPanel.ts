@@ -1,6 +1,7 @@
 export const webhookPanel = {
   pageDesc: 'Let a charting platform send signals to your account.',
-  mainIntro: 'Make a token, then paste the address and the message into an alert of your charting platform.',
+  mainIntro:
+    'Make a token, then paste the address and the message into an alert of your charting platform. A signal for a coin that you already hold in that direction adds to your position. Its leverage, stop loss and take profit then count for all of it.',
   labelPlaceholder: 'Name, if you like',
   createToken: 'Create token',
   creating: 'Creating…',

@@ -76,7 +76,7 @@ export const botConfigPanel = {
   newsPauseLabel: 'Jeda saat berita',
   newsPauseHelp: 'Tidak ada posisi baru di sekitar berita ekonomi penting.',
   reserveLabel: 'Cadangan',
-  reserveHelp: 'Bagian saldo yang tidak pernah dipakai untuk trading.',
+  reserveHelp: 'Tidak ada posisi baru yang dibuka dengan bagian saldo ini. Bot meneruskan yang sudah berjalan.',
   reserveUnit: '% tidak disentuh',
   trailingLabel: 'Stop ekuitas berjalan',
   trailingHelp: 'Tidak ada posisi baru selama ekuitas sejauh ini di bawah puncaknya.',
@@ -91,7 +91,7 @@ export const botConfigPanel = {
   executionRoutingTitle: 'Eksekusi',
   defaultExchangeLabel: 'Bursa bawaan',
   defaultExchangeHelp: 'Di sini order dibuat kalau tidak ada bursa lain yang dipilih.',
-  defaultExchangeManaged: 'Diganti di bagian atas halaman',
+  defaultExchangeManaged: 'Diganti di bagian atas',
 
   resetButton: 'Kembalikan ke bawaan',
   resetButtonPending: 'Mengembalikan…',

@@ -7,7 +7,7 @@ export const breaker = {
   maxDd:
     'Seberapa jauh harga boleh berbalik dari titik terbaik sebelum breaker bekerja. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini kalau harga langsung berbalik.',
   maxDdGrid:
-    'Kerugian maksimum grid sebelum breaker bekerja, dalam persen dari modalnya dan termasuk posisi terbuka. Dihitung sejak grid terakhir dimulai; kalau Anda menjeda lalu melanjutkannya, hitungannya berlanjut.',
+    'Kerugian maksimum grid sebelum breaker bekerja, dalam persen dari modalnya dan termasuk posisi terbuka. Dihitung sejak grid terakhir dimulai; kalau kamu menjeda lalu melanjutkannya, hitungannya berlanjut.',
   avgFull: 'semua averaging jalan',
   avgNeed: 'semua averaging ≥{{n}}%',
   avgNeedOver: 'semua averaging >{{n}}%',

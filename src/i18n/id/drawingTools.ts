@@ -4,7 +4,7 @@ export const drawingTools = {
   alertTitle: 'Beri tahu saya saat harga sampai di garis ini',
   alertNeedPrice: 'Harga terkini belum ada. Coba lagi sebentar lagi.',
   alertLineOnPrice: 'Garis ini tepat di harga sekarang. Geser dulu garisnya.',
-  executeLabel: 'Eksekusi',
+  executeLabel: 'Ke panel order',
   executeTitle: 'Isi panel order dengan entry, SL, dan TP ini',
   offInReplay: 'Tidak tersedia selama replay: harganya dari masa lalu, ordernya sungguhan',
   watchZoneLabel: 'Pantau zona',

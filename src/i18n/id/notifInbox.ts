@@ -40,6 +40,6 @@ export const notifInbox = {
   rkAuto: 'Otomatis',
   rkManual: 'Manual',
   rkPnlTotal: 'PnL {{count}} trade ditutup',
-  rkNolTrade: 'Ga ada trade kemarin',
+  rkNolTrade: 'Tidak ada trade kemarin',
   rkBot: 'Bot',
 };

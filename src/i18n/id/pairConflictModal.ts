@@ -7,7 +7,7 @@ export const pairConflictModal = {
   joiner: ' dan ',
   switch_split: {
     title: '{{PAIR}} sudah dipakai',
-    body: '{{PAIR}} sedang dipakai {{X}} di akun yang sama. Keduanya bisa jalan kalau bot dan AUTO trading di sub-akun: hubungkan key-nya di API Keys. Yang sekarang masih jalan di {{PAIR}} harus dihentikan atau ditutup dulu.',
+    body: '{{PAIR}} sedang dipakai {{X}} di akun yang sama. Keduanya bisa jalan kalau bot dan AUTO trading di sub-akun: hubungkan key-nya di API Keys. Yang sekarang mereka jalankan di {{PAIR}} harus dihentikan atau ditutup dulu.',
     secondary: 'Nanti',
     primary: 'Buka API Keys',
   },

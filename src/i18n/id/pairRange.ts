@@ -1,3 +1,3 @@
 export const pairRange = {
-  intro: 'Geser dua garis terluar, ketik batasnya, atau biarkan level risiko yang mengaturnya.',
+  intro: 'Ketik batasnya, biarkan level risiko yang mengaturnya, atau geser dua garis terluar dengan mouse.',
 };

@@ -1,6 +1,7 @@
 export const webhookPanel = {
   pageDesc: 'Biarkan platform chart mengirim sinyal ke akunmu.',
-  mainIntro: 'Buat token, lalu tempel alamat dan pesannya ke alert di platform chart kamu.',
+  mainIntro:
+    'Buat token, lalu tempel alamat dan pesannya ke alert di platform chart kamu. Sinyal untuk koin yang sudah kamu pegang di arah yang sama menambah posisimu. Leverage, stop loss, dan take profit-nya lalu berlaku untuk semuanya.',
   labelPlaceholder: 'Nama, kalau mau',
   createToken: 'Buat token',
   creating: 'Membuat…',

@@ -54,9 +54,9 @@ export function PairsTable({ label, rows, request, empty, exchange, watched, onN
         <tr>
           <th>Pair /USDT</th>
           <th className="r">Price</th>
-          <th className="r">{t('common.hours', { n: 24 })} Change</th>
+          <th className="r">24h Change</th>
           <th className="r">Trend</th>
-          <th className="r">{t('common.hours', { n: 24 })} Volume</th>
+          <th className="r">24h Volume</th>
         </tr>
       </thead>
       <tbody>

@@ -1,10 +1,10 @@
 export const preferences = {
-  head: { title: 'Account', desc: 'Language and look, how you sign in, and who is signed in.' },
+  head: { title: 'Account', desc: 'Language and appearance, how you sign in, and which devices are signed in.' },
   prefs: {
     title: 'Preferences',
     language: {
       label: 'Language',
-      help: 'The language of the whole application, on all your devices. Notifications come in it too.',
+      help: 'Used in the whole application, on all your devices, and in notifications.',
       id: 'Indonesia',
       en: 'English',
     },

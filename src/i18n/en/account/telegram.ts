@@ -2,7 +2,7 @@ export const telegram = {
   telegram: {
     field: {
       label: 'Telegram',
-      help: 'The bot sends what you tick for it under Notifications, and you can trade from its chat by command.',
+      help: 'The bot sends what you tick for Telegram under Notifications. You can also trade by sending it commands.',
     },
     loadFailed: 'Could not be loaded.',
     notConfigured: '⚠ Telegram login is not available yet.',
@@ -14,8 +14,8 @@ export const telegram = {
     startError: 'Failed to start the Telegram link process.',
     confirm: {
       title: 'Link this Telegram account?',
-      source: 'You opened a link that carries a Telegram account. Go on only if you asked the bot for it yourself.',
-      power: 'That Telegram account will receive your notifications, and can trade for you by command.',
+      source: 'You opened a link that connects a Telegram account. Continue only if you asked the bot for it yourself.',
+      power: 'That Telegram account will receive your notifications, and can trade for you by sending commands.',
       cta: 'Yes, it is mine',
     },
     linkNotice: {

@@ -4,14 +4,14 @@ export const twofa = {
     badge: { enabled: 'ON' },
     app: {
       label: 'Authenticator app',
-      help: 'Whoever signs in also needs the code that the app on your phone shows. A stolen password is not enough then.',
+      help: 'Signing in then also takes a code from the app on your phone, so a stolen password is not enough.',
     },
     toggle: { active: 'On', disabled: 'Off' },
     backup: {
       label: 'Recovery codes',
-      help: 'Each of them stands in for a code of the app once, if you ever lose your phone.',
+      help: 'If you lose your phone, you can use each of these once instead of a code from the app.',
       show: 'New codes',
-      regenHelp: 'With the new codes the old ones stop working.',
+      regenHelp: 'As soon as you create new codes, the old ones stop working.',
       regenSubmit: 'Create new codes',
       newTitle: 'Your new recovery codes. Save them now, they are shown only once:',
       done: 'I have saved them',
@@ -29,7 +29,8 @@ export const twofa = {
   codeInvalid: 'Invalid / expired code',
   verifyFail: 'Verification failed',
   disable2faLabel: 'Turn off two-step verification',
-  disable2faHelp: 'It takes your password and a code. All sessions are signed out, and you sign in again.',
+  disable2faHelp:
+    'This needs your password and a code. All devices are signed out, and you will need to sign in again.',
   totpCodePh: 'Code from the app',
   twofaDisableFail: 'Failed to turn off two-step verification',
   recoveryTitle: 'Turn on two-step verification first',

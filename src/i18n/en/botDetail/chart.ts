@@ -40,9 +40,9 @@ export const chart = {
       blockDetailLabel: 'Technical detail:',
       blockAlsoLabel: 'The exchange also refuses:',
       blockAlsoNeutralLabel: 'Something else stands in the way:',
-      blockPairFix: 'Stop the bot, or begin another on a pair that is still there.',
+      blockPairFix: 'Stop the bot, or create another on a pair that is still available.',
       blockFix: "Lower the bot's leverage, then save.",
-      blockFixUnconfirmed: "Check your connection and API key. If it goes on, lower the bot's leverage.",
+      blockFixUnconfirmed: "Check your connection and API key. If this continues, lower the bot's leverage.",
     },
   },
   legend: {

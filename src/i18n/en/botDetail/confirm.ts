@@ -24,8 +24,8 @@ export const confirm = {
       consequence: {
         flatReset: 'No position is open; the bot is only reset.',
         sellMarket: 'The position is closed at the market price NOW, without waiting for its take profit.',
-        backToDeploy: 'The bot is as it was when deployed. Start it again at any time with Activate.',
-        statsReset: 'Its figures begin at zero when it is activated again. Its trades stay in the journal.',
+        backToDeploy: 'The bot is reset to how it was when deployed. Start it again at any time with Activate.',
+        statsReset: 'Its statistics start from zero when it is activated again. Its trades stay in the journal.',
       },
     },
     delete: {

@@ -23,7 +23,7 @@ export const history = {
     title: 'System logs',
     grid: {
       title: 'Audit log',
-      eventsChip: '{{count}} lines',
+      eventsChip: '{{count}} lines, times in UTC',
       empty: 'Nothing here yet. The audit log fills once the bot is active and places orders.',
     },
     dca: {

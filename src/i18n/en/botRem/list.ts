@@ -26,7 +26,7 @@ export const list = {
   kunciTeks:
     'This bot has ended. Delete it in the list of {{kind}} bots, under “All”, to clear it here; the journal keeps its result.',
   aksiNota: 'Once started, it can trade with real money again.',
-  lanjutSendiri: 'It goes on by itself, at 00:00 UTC at the earliest.',
+  lanjutSendiri: 'It resumes by itself, at 00:00 UTC at the earliest.',
   sedang: 'Starting…',
   btnAktifkan: 'Activate',
   btnLanjutkan: 'Resume',

@@ -1,6 +1,6 @@
 export const dialog = {
   title: 'New alert rule',
-  desc: 'You are told in the inbox and on your channels. Any pair will do: <code>btc</code>, <code>BTC/USDT</code>.',
+  desc: 'Alerts reach you in the inbox and on your channels. Type the pair any way you like: <code>btc</code>, <code>BTC/USDT</code>.',
   typeLabel: 'What to watch',
   typeZoneWatch: 'Zone watch',
   zoneWatchIs: 'A price range that you set yourself.',

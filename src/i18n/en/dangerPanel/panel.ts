@@ -3,10 +3,10 @@ export const panel = {
   pageDesc: 'Actions with permanent impact. Think twice before proceeding.',
 
   pauseCardTitle: 'Pause all trading',
-  pauseCardSub: 'For a while. You can resume at any time.',
+  pauseCardSub: 'Temporary. You can resume at any time.',
   pauseFieldLabel: 'Pause trading & cancel open orders',
   pauseFieldHelp:
-    'Nothing opens a new position any more: the AUTO scan, waiting zones and limits, and new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions are NOT closed. Grid and DCA bots go on.',
+    'No new positions are opened: not by the AUTO scan, by waiting zones and limits, or by new manual orders. Limits at the exchange are withdrawn and placed again when you resume. Open positions are NOT closed. Grid and DCA bots keep running.',
   pauseBtnIdle: 'Pause all',
   pauseBtnPending: 'Pausing…',
   pauseStateAktif: 'Trading is paused.',
@@ -14,12 +14,12 @@ export const panel = {
   resumeBtnPending: 'Resuming…',
   pauseModalTitle: 'Pause trading?',
   pauseModalBody:
-    'No new positions are opened for your account: not by the AUTO scan, by waiting zones and limits, or by new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions STAY open and are not touched.',
+    'No new positions are opened for your account: not by the AUTO scan, by waiting zones and limits, or by new manual orders. Limits at the exchange are withdrawn and placed again when you resume. Open positions STAY open and are not touched.',
   pauseModalConfirmIdle: 'Yes, pause all',
   pauseDefaultOk: 'Trading is paused: no new positions are opened.',
   resumeModalTitle: 'Resume trading?',
   resumeModalBody:
-    'New positions may be opened again: by the AUTO scan, by waiting zones and limits, and by manual orders. The limits that were taken back are placed again with the next sweep.',
+    'New positions may be opened again: by the AUTO scan, by waiting zones and limits, and by manual orders. The limits that were withdrawn are placed again shortly.',
   resumeModalConfirm: 'Yes, resume',
   resumeDefaultOk: 'Resumed. New positions may be opened again.',
 

@@ -8,7 +8,7 @@ export const tryFirst = {
     kalk: 'Free calculators',
     kalkDesc: 'Do the sums before you open a position.',
     alert: 'Price alerts',
-    alertDesc: 'Hear about it when a price reaches your target.',
+    alertDesc: 'Get an alert when a price reaches your target.',
     kunci: 'Connect an exchange',
     kunciDesc: 'With your own API key, without permission to withdraw.',
   },

@@ -2,8 +2,8 @@ export const edit = {
   editTitle: 'Edit DCA bot',
   editScheduleAmountHeading: 'Schedule and amount',
   editRuntimeLead:
-    'The bot goes on while you change it. A new leverage counts from the next deal on, everything else at once.',
-  frozenChipTitle: '{{label}} can’t be changed any more. Begin a new bot for that.',
+    'The bot keeps running while you edit it. A new leverage applies from the next deal, everything else immediately.',
+  frozenChipTitle: '{{label}} can no longer be changed. For that, create a new bot.',
   pairLabel: 'Pair',
   frozenExchange: 'Exchange',
   firstBuyMarketOnActivation: 'right away',
@@ -26,7 +26,7 @@ export const edit = {
   editModeFootMeta: 'Pair, exchange and direction stay as they are.',
   saveChanges: 'Save changes',
   changedElsewhere:
-    'The settings of this bot have changed since you opened them. Saving replaces them with what stands here.',
+    'The settings of this bot have changed since you opened them. Saving replaces them with what you see here.',
   confirmEdit: {
     title: 'Loosen the protection of this bot?',
     sub: 'It trades with real money while you change it.',
@@ -34,13 +34,13 @@ export const edit = {
     slRemovedVal: 'none',
     breakerOffVal: 'off',
     consequence: {
-      slRemoved: 'No stop loss closes the position any more when the price runs against it.',
+      slRemoved: 'There is no longer a stop loss to close the position when the price moves against it.',
       slLoosened: 'The stop loss comes later, and costs more.',
       levUp: 'At {{lev}}× gains and losses grow, and liquidation comes closer.',
       ddDisabled: 'The brake on drawdown no longer stops the bot.',
       ddLoosened: 'The bot may lose more before its brake stops it.',
       tpAdded: 'The deal closes at this take profit, at once if the price is there already.',
-      applyCycle: 'A changed leverage counts from the next deal on, everything else at once.',
+      applyCycle: 'A new leverage applies from the next deal, everything else immediately.',
     },
   },
   confirmNoBrake: {

@@ -6,7 +6,7 @@ export const filters = {
     'Before each scheduled order the bot looks at the market with these filters. Averaging orders fill without them.',
   filterHelpCloseAria: 'Close the explanation',
   filterCardNote: 'A scheduled order waits until the chosen filters pass.',
-  trendFilterEditLead: 'Changes count from the next order on.',
+  trendFilterEditLead: 'Changes apply from the next order.',
   combineLogicLabel: 'Combine',
   combineLogicInfo: 'Whether every chosen filter has to pass, or one is enough.',
   advCombineAnd: 'All must pass (AND)',

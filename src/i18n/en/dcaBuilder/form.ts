@@ -40,9 +40,9 @@ export const form = {
   noAmountTitle: 'Enter an amount first',
   marginPreflight: 'The bot may need ${{need}}, and ${{free}} is free: it begins only once that much is free.',
   sharedConflictHave: 'You already have',
-  sharedConflictBoth: 'a position or an order of your own, and a grid bot',
-  sharedConflictManual: 'a position or an order of your own',
+  sharedConflictBoth: 'a manual position or order, and a grid bot',
+  sharedConflictManual: 'a manual position or order',
   sharedConflictGrid: 'a grid bot',
   sharedConflictActiveOn: 'on',
-  sharedConflictBody: 'This bot is refused until that has ended.',
+  sharedConflictBody: 'This bot is refused as long as that is on the same account.',
 };

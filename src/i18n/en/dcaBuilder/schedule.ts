@@ -3,7 +3,7 @@ export const schedule = {
   cycleModeLabel: 'Repeat after take profit',
   cycleModeHint: 'After a deal has ended the bot begins the next one by itself.',
   cycleOnHint: 'When a deal has ended, the next one begins.',
-  cycleOffHint: 'The bot goes on ordering, also while a deal is open and after its take profit.',
+  cycleOffHint: 'The bot keeps placing orders, even while a deal is open and after its take profit.',
   cycleMaxDealHoursLabel: 'End a deal at the latest after',
   hoursUnit: 'h',
   intervalLabel: 'Interval',

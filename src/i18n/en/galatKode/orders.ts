@@ -1,5 +1,5 @@
 export const orders = {
-  orderNotOpen: 'This order is no longer open: it was filled or cancelled. Check your positions.',
+  orderNotOpen: 'This order is no longer open: it was filled or cancelled, or has expired. Check your positions.',
   orderNotFound: 'This order no longer exists.',
   slRequired: 'A stop loss is required.',
   lockdownCheckFailed: 'The lockdown status could not be checked, so the order was not sent. Try again in a moment.',

@@ -3,7 +3,7 @@ export const review = {
   pfAccountEquity: 'Account equity ({{exchange}})',
   pfActiveBots: 'Existing grid bots',
   pfNewBot: 'This bot',
-  pfTotalAfter: 'Total after the start',
+  pfTotalAfter: 'Total with this bot',
   pfNoCap: 'Maximum',
   pfNoCapInfo: 'This exchange sets no limit to how much of the equity grid bots may use.',
   pfNoCapValue: 'No limit',
@@ -41,7 +41,7 @@ export const review = {
   disclaimer: '<b>Grid bots can lose money.</b> The estimates above promise nothing.',
 
   sharedPosition:
-    '<i>⚠️</i> You have {{what}} on <b>{{pair}}</b> ({{exchange}}). This bot is refused until that has ended.',
+    '<i>⚠️</i> You have {{what}} on <b>{{pair}}</b> ({{exchange}}). This bot is refused as long as that is on the same account.',
   sharedManual: 'a manual position or order',
   sharedDca: 'an active DCA bot',
   sharedBoth: 'a manual position or order and an active DCA bot',

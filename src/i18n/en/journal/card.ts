@@ -6,7 +6,7 @@ export const card = {
     equityChangeYearly: 'Equity change, year',
     equityChangeAllTime: 'Equity change, all time',
     equityDeltaAttribTip:
-      'What all your accounts together are worth more, or less, than when the period began or, if later, when you started anew. Deposits and withdrawals are left out.',
+      'How much more, or less, all your accounts together are worth than when the period began or, if later, when you started anew. Deposits and withdrawals are left out.',
     equity24hError: 'The change could not be loaded.',
     equityCurvePerTrade: 'Equity, trade by trade',
     equityIntradayTip: 'This day’s results added up, one closing after the other.',

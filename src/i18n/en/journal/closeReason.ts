@@ -1,5 +1,5 @@
 export const closeReason = {
   closeReason: {
-    emptyExit: 'No trade was closed in this period.',
+    emptyExit: 'Nothing was closed in this period.',
   },
 };

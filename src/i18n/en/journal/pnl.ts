@@ -1,6 +1,6 @@
 export const pnl = {
   pnl: {
-    emptyClosed: 'No closed trades yet.',
-    emptySetup: 'No setups yet.',
+    emptyClosed: 'Nothing was closed in this period.',
+    emptySetup: 'Nothing was closed in this period.',
   },
 };

@@ -8,7 +8,7 @@ export const form = {
   limitPriceLabel: 'Limit price',
   autoExpireOff: 'Never',
   sizeModeInfo:
-    'Auto: the size follows from your risk and the distance to the stop loss. Manual: you enter the quantity yourself.',
+    'Auto: the size follows from your risk and the distance to the stop loss. Manual: you enter the quantity. Left empty, it follows from your risk too.',
   sizeModeInfoAria: 'How the size is chosen',
   quantityLabel: 'Quantity',
   manualSliderAria: 'Quantity as part of your balance',

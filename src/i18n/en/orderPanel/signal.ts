@@ -77,8 +77,8 @@ export const signal = {
   splitLegFailed: 'One entry failed: {{err}}',
   signalSavedPending: 'The {{dir}} signal for {{pair}} is saved.',
   signalRepeated:
-    'The same signal was traded a moment ago, so it was not traded again. Wait a little if you want it once more.',
-  signalExecuted: 'The {{dir}} signal for {{pair}} is traded.',
+    'The same signal was executed a moment ago, so it was not executed again. Wait a moment if you want to repeat it.',
+  signalExecuted: 'The {{dir}} signal for {{pair}} was executed.',
   replacedZonaNote: 'It replaces the one before.',
   executeDir: 'Trade {{dir}}',
   signalConfirmSub: 'The signal is traded at once, at the market price',

@@ -2,7 +2,7 @@ export const history = {
   tabHistory: 'History',
   loadingHistory: 'Loading history',
   historyLoadError: 'The history could not be loaded.',
-  noClosedTrades: 'No trade was closed this year.',
+  noClosedTrades: 'No trade was closed this year. The journal has all years.',
   noHistoryMatch: 'No trades match these filters.',
   filterAll: 'All',
   filterWin: 'Won',

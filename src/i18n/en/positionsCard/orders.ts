@@ -33,5 +33,5 @@ export const orders = {
   labelHargaLimit: 'Limit price',
   nothingToSave: 'Nothing is changed yet.',
   alertHargaPositive: 'This can hardly be a price of this pair. Write it without a thousands separator, like 62500.5.',
-  orderGone: 'This order is no longer open: it was filled or cancelled. Check the Positions tab.',
+  orderGone: 'This order is no longer open: it was filled or cancelled, or has expired. Check the Positions tab.',
 };

@@ -30,7 +30,7 @@ export const pending = {
   modalEditZoneTitle: 'Edit zone',
   modalEditSignalTitle: 'Edit signal',
   zoneGone: 'This zone is no longer pending: it was executed or cancelled, or it has expired.',
-  signalChanged: 'The signal has changed meanwhile. It wasn’t traded: check it again.',
+  signalChanged: 'The signal has changed meanwhile. It wasn’t executed: check it again.',
   signalGone: 'This signal is no longer pending: it was executed or cancelled, or it has expired.',
   editTuningHelp: 'What you leave empty stays as it is. The prices do not change.',
   leverageLabel: 'Leverage',

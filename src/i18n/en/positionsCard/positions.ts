@@ -42,7 +42,8 @@ export const positions = {
   newSl: 'New SL',
   newTp: 'New TP',
   placeholderUnchanged: 'Unchanged',
-  targetsRead: 'Read as {{count}} targets: {{targets}}',
+  targetsRead:
+    'Read as {{count}} targets: {{targets}}. Each closes a part of the position, or the first all of it if it is too small to split.',
   editSlTpHelp: 'What you leave empty stays as it is. TP takes up to 3 prices, separated by spaces.',
   moveToBeHelp: '<b>SL to BE</b> moves the stop loss to the entry price, {{entry}}.',
   moveBeBtn: 'SL to BE',

@@ -33,7 +33,7 @@ export const rejections = {
   tolakHint_akun_unified: 'Switch to a unified account on {{ex}} and place the order again.',
   tolakSebab_margin_mode: 'The margin mode on {{ex}} does not fit this order.',
   tolakHint_margin_mode: 'Set the pair to the same margin mode (cross or isolated) on {{ex}}.',
-  tolakSebab_harga_trigger: '{{ex}} does not accept the trigger price.',
+  tolakSebab_harga_trigger: '{{ex}} says that SL or TP is on the wrong side of the current price.',
   tolakHint_harga_trigger: 'Check that SL and TP are on the right side of the price.',
   tolakSebab_akun_level: 'The level of the account on {{ex}} is too low for this order.',
   tolakHint_akun_level: 'Raise the level or verify the account on {{ex}}.',

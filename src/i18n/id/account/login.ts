@@ -1,5 +1,5 @@
 export const login = {
-  pwCurrentPh: 'Password saat ini',
+  pwCurrentPh: 'Kata sandi saat ini',
   email: {
     title: 'Email dan cara masuk',
     label: 'Email',
@@ -16,14 +16,14 @@ export const login = {
     },
   },
   password: {
-    label: 'Password',
+    label: 'Kata sandi',
     help: 'Disarankan minimal 12 karakter, dan tidak dipakai di tempat lain.',
-    change: 'Ganti password',
+    change: 'Ganti kata sandi',
   },
-  pwNewPh: 'Password baru',
-  pwRepeatPh: 'Ulangi password baru',
-  pwSecurityNote: 'Demi keamanan, mengganti password mengeluarkan semua sesi. Kamu perlu masuk lagi.',
-  pwSaveBtn: 'Simpan password',
+  pwNewPh: 'Kata sandi baru',
+  pwRepeatPh: 'Ulangi kata sandi baru',
+  pwSecurityNote: 'Demi keamanan, mengganti kata sandi mengeluarkan semua sesi. Kamu perlu masuk lagi.',
+  pwSaveBtn: 'Simpan kata sandi',
   pwMismatch: 'Konfirmasi password baru tidak cocok',
   pwChangeFail: 'Gagal mengubah password',
 };

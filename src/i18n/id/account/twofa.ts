@@ -4,7 +4,7 @@ export const twofa = {
     badge: { enabled: 'AKTIF' },
     app: {
       label: 'Aplikasi autentikator',
-      help: 'Yang masuk juga perlu kode dari aplikasi di ponsel kamu. Password yang dicuri saja jadi tidak cukup.',
+      help: 'Yang masuk juga perlu kode dari aplikasi di ponsel kamu. Kata sandi yang dicuri saja jadi tidak cukup.',
     },
     toggle: { active: 'Aktif', disabled: 'Mati' },
     backup: {
@@ -29,7 +29,7 @@ export const twofa = {
   codeInvalid: 'Kode salah / kadaluarsa',
   verifyFail: 'Verifikasi gagal',
   disable2faLabel: 'Matikan verifikasi dua langkah',
-  disable2faHelp: 'Perlu password dan kode. Semua sesi dikeluarkan, dan kamu masuk lagi.',
+  disable2faHelp: 'Perlu kata sandi dan kode. Semua sesi dikeluarkan, dan kamu masuk lagi.',
   totpCodePh: 'Kode dari aplikasi',
   twofaDisableFail: 'Gagal mematikan verifikasi dua langkah',
   recoveryTitle: 'Aktifkan verifikasi dua langkah dulu',

@@ -21,7 +21,7 @@ export const history = {
     title: 'System logs',
     grid: {
       title: 'Audit log',
-      eventsChip: '{{count}} baris',
+      eventsChip: '{{count}} baris, waktu UTC',
       empty: 'Belum ada catatan. Audit log terisi setelah bot aktif dan mulai memasang order.',
     },
     dca: {

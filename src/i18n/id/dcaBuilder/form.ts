@@ -44,5 +44,5 @@ export const form = {
   sharedConflictManual: 'posisi atau order manual',
   sharedConflictGrid: 'grid bot',
   sharedConflictActiveOn: 'di',
-  sharedConflictBody: 'Bot ini ditolak sampai itu selesai.',
+  sharedConflictBody: 'Bot ini ditolak selama itu masih ada di akun yang sama.',
 };

@@ -1,5 +1,5 @@
 export const orders = {
-  orderNotOpen: 'Order ini sudah tidak menunggu: sudah terisi atau dibatalkan. Cek Posisi.',
+  orderNotOpen: 'Order ini sudah tidak menunggu: sudah terisi, dibatalkan, atau kedaluwarsa. Cek Posisi.',
   orderNotFound: 'Order ini sudah tidak ada.',
   slRequired: 'Stop loss wajib diisi.',
   lockdownCheckFailed: 'Status lockdown belum bisa dicek, jadi order tidak dikirim. Coba lagi sebentar lagi.',

@@ -42,7 +42,7 @@ export const review = {
   disclaimer: '<b>Grid bot bisa rugi.</b> Perkiraan di atas tidak menjamin hasil.',
 
   sharedPosition:
-    '<i>⚠️</i> Anda memiliki {{what}} aktif di <b>{{pair}}</b> ({{exchange}}). Bot ini ditolak sampai itu selesai.',
+    '<i>⚠️</i> Anda memiliki {{what}} aktif di <b>{{pair}}</b> ({{exchange}}). Bot ini ditolak selama itu masih ada di akun yang sama.',
   sharedManual: 'posisi atau order manual',
   sharedDca: 'DCA bot',
   sharedBoth: 'posisi atau order manual dan DCA bot',

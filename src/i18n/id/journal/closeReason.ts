@@ -1,5 +1,5 @@
 export const closeReason = {
   closeReason: {
-    emptyExit: 'Belum ada trade yang ditutup di periode ini.',
+    emptyExit: 'Belum ada yang ditutup di periode ini.',
   },
 };

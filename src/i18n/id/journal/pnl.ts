@@ -1,6 +1,6 @@
 export const pnl = {
   pnl: {
-    emptyClosed: 'Belum ada trade yang selesai.',
-    emptySetup: 'Belum ada setup.',
+    emptyClosed: 'Belum ada yang ditutup di periode ini.',
+    emptySetup: 'Belum ada yang ditutup di periode ini.',
   },
 };

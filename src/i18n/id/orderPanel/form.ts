@@ -7,7 +7,8 @@ export const form = {
   orderTypeAria: 'Tipe order',
   limitPriceLabel: 'Harga limit',
   autoExpireOff: 'Tidak',
-  sizeModeInfo: 'Auto: ukuran dihitung dari risiko dan jarak stop loss. Manual: kamu isi sendiri jumlahnya.',
+  sizeModeInfo:
+    'Auto: ukuran dihitung dari risiko dan jarak stop loss. Manual: kamu isi jumlahnya. Kalau dikosongkan, tetap dihitung dari risiko.',
   sizeModeInfoAria: 'Cara ukuran ditentukan',
   quantityLabel: 'Jumlah',
   manualSliderAria: 'Jumlah sebagai bagian dari saldo',

@@ -3,7 +3,7 @@ export const history = {
   tabHistory: 'Riwayat',
   loadingHistory: 'Memuat riwayat',
   historyLoadError: 'Riwayat tidak bisa dimuat.',
-  noClosedTrades: 'Belum ada trade yang ditutup tahun ini.',
+  noClosedTrades: 'Belum ada trade yang ditutup tahun ini. Jurnal memuat semua tahun.',
   noHistoryMatch: 'Tidak ada trade yang cocok dengan filter ini.',
   filterAll: 'Semua',
   filterWin: 'Untung',

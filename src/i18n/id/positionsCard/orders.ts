@@ -34,5 +34,5 @@ export const orders = {
   labelHargaLimit: 'Harga limit',
   nothingToSave: 'Belum ada yang diubah.',
   alertHargaPositive: 'Bukan harga yang masuk akal untuk pair ini. Tulis tanpa pemisah ribuan, misalnya 62500.5.',
-  orderGone: 'Order ini sudah tidak menunggu: sudah terisi atau dibatalkan. Cek tab Posisi.',
+  orderGone: 'Order ini sudah tidak menunggu: sudah terisi, dibatalkan, atau kedaluwarsa. Cek tab Posisi.',
 };

@@ -42,7 +42,8 @@ export const positions = {
   newSl: 'SL baru',
   newTp: 'TP baru',
   placeholderUnchanged: 'Tetap',
-  targetsRead: 'Dibaca sebagai {{count}} target: {{targets}}',
+  targetsRead:
+    'Dibaca sebagai {{count}} target: {{targets}}. Posisi ditutup bertahap di setiap target, atau semuanya di target pertama kalau terlalu kecil untuk dibagi.',
   editSlTpHelp: 'Yang dikosongkan tetap seperti sekarang. TP bisa sampai 3 harga, pisahkan dengan spasi.',
   moveToBeHelp: '<b>SL ke BE</b> memindahkan stop loss ke harga entry {{entry}}.',
   moveBeBtn: 'SL ke BE',

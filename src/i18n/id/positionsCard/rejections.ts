@@ -34,7 +34,7 @@ export const rejections = {
   tolakHint_akun_unified: 'Pindah ke akun unified di {{ex}}, lalu pasang lagi.',
   tolakSebab_margin_mode: 'Mode margin di {{ex}} tidak cocok dengan order ini.',
   tolakHint_margin_mode: 'Samakan mode margin (cross atau isolated) pair ini di {{ex}}.',
-  tolakSebab_harga_trigger: 'Harga trigger tidak diterima {{ex}}.',
+  tolakSebab_harga_trigger: 'Menurut {{ex}}, SL atau TP ada di sisi yang salah dari harga sekarang.',
   tolakHint_harga_trigger: 'Periksa apakah SL dan TP ada di sisi harga yang benar.',
   tolakSebab_akun_level: 'Level akun di {{ex}} belum cukup untuk order ini.',
   tolakHint_akun_level: 'Naikkan level atau verifikasi akun di {{ex}}.',
