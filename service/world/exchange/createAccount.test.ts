@@ -388,7 +388,9 @@ test.each([
   prices.setPrice(BTC, 100_000);
   account.place(marketOrder);
   prices.setPrice(BTC, 94_500);
-  for (const { id } of account.positions({})) account.closePosition(id);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.closePart(id, '0.03');
+  account.closePosition(id);
   account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '1000' });
   wait(HOUR);
   Object.assign(own, risk);

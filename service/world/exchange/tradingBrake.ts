@@ -97,11 +97,14 @@ export function tradingBrake(
    * rest of the session.
    */
   function restsUntil(losses: number): UnixSeconds {
-    const last = counted().slice(-losses);
-    const end = last.at(-1)?.closedAt ?? 0;
+    const trades = counted();
+    const end = trades.at(-1)?.closedAt ?? 0;
     const pause = risk.safety_streak_cooldown_min;
-    const hasStreak = last.length === losses && last.every(({ pnl }) => pnl.lt(0));
-    if (!hasStreak) return 0;
+    // A position that is closed in parts counts once, by the sum of its results.
+    const last = [...new Set(trades.map(({ position }) => position.id).reverse())].slice(0, losses);
+    const hasLost = (id: string) =>
+      sumOf(trades.filter(({ position }) => position.id === id).map(({ pnl }) => pnl)).lt(0);
+    if (last.length < losses || !last.every(hasLost)) return 0;
     return pause ? end + pause * MINUTE : end - (end % SESSION) + SESSION;
   }
 
