@@ -7,9 +7,8 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { whenAtRest } from '#core/query/whenAtRest';
 import { authStore } from '#core/session/authStore';
 import { useTelegramReturn } from './account/telegramReturn';
+import { FIRST_PANEL, openPanel } from './openPanel';
 import { PANELS, type PanelEntry } from './panels';
-
-const FIRST = 'profile';
 
 interface Panels {
   readonly listed: readonly PanelEntry[];
@@ -20,7 +19,7 @@ interface Panels {
 
 /** Panels that the user can see, and the one that the address names. */
 export function usePanels(): Panels {
-  const named = useSearchParam('panel') ?? FIRST;
+  const named = useSearchParam('panel') ?? FIRST_PANEL;
   const wanted = useTelegramReturn() ? 'account' : named;
   const user = useStore(authStore, (state) => state.user);
   const { data: referral, isError } = useServiceQuery(referralQuery());
@@ -44,16 +43,13 @@ export function usePanels(): Panels {
   // If it can't be found out whether the user can see the panel, the first one is shown.
   const isUnclear = found !== undefined && isFor(found) === undefined && isError;
   const shown =
-    isBarred || isUnclear ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined;
+    isBarred || isUnclear ? PANELS.find(({ id }) => id === FIRST_PANEL) : found && isFor(found) ? found : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each panel
   useLayoutEffect(paintFirst, [shown]);
 
   return {
     listed: PANELS.filter(isFor),
     shown,
-    open(id) {
-      goTo({ change: { panel: id === FIRST ? null : id } });
-      window.scrollTo(0, 0);
-    },
+    open: openPanel,
   };
 }

@@ -69,6 +69,21 @@ test("notification settings that failed to load can't be overwritten", async () 
   await control({ do: 'reset' });
 });
 
+test('a channel that has no address yet leads to where it is set up, and unsaved changes survive the way', async () => {
+  const { channels, ...others } = await preferences();
+  const body = { ...others, channels: { ...channels, telegram: { on: false, verified: false, addr: '' } } };
+  await control({ do: 'answer', method: 'GET', path: PREFERENCES, status: 200, times: 9, body });
+  await showPreferences();
+  await press('Telegram channel');
+  expect(text()).toContain('Nothing can be sent here yet.');
+  await press('Set up in Account Telegram');
+  expect(window.location.search).toBe('?panel=account');
+  await show(null);
+  await show(<NotificationSettingsPanel />);
+  await see(() => expect(text()).toContain('Nothing can be sent here yet.'));
+  await control({ do: 'reset' });
+});
+
 test('after a failed save the changes are still there and can be saved again', async () => {
   await showPreferences();
   await press('Email channel');

@@ -9,6 +9,8 @@ export const notif = {
   channelsSub: 'Switch one off to stop its whole column.',
   toggleChannel: '{{name}} channel',
   verifiedBadge: 'Verified',
+  notVerified: 'Nothing can be sent here yet.',
+  verify: 'Set up in Account',
   sendTest: 'Send test',
   saveToTest: 'Save first to test',
   sendTestSending: 'Sending…',

@@ -9,6 +9,8 @@ export const notif = {
   channelsSub: 'Kalau satu dimatikan, seluruh kolomnya berhenti.',
   toggleChannel: 'Kanal {{name}}',
   verifiedBadge: 'Terverifikasi',
+  notVerified: 'Belum ada yang bisa dikirim ke sini.',
+  verify: 'Atur di Account',
   sendTest: 'Kirim tes',
   saveToTest: 'Simpan dulu untuk tes',
   sendTestSending: 'Mengirim…',

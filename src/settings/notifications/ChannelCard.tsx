@@ -2,6 +2,7 @@ import { Check } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ChannelSetting, NotificationChannel } from '#records/notifications';
+import { openPanel } from '#settings/openPanel';
 import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
@@ -34,6 +35,8 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
   const { key, sign, icon, text, isTyped } = entry;
   const { on, verified, addr } = setting;
   const label = t(`notifSettings.chan${text}Label`);
+  /** Whether the channel is on, but the service has no address for it yet. */
+  const isUnlinked = isKnown && on && !isTyped && !verified;
   const own = test?.channel === key ? test.status : null;
   return (
     <div className={classes('channel', key, on && 'on')}>
@@ -48,7 +51,9 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
           onChange={(isOn) => onChange({ on: isOn })}
         />
       </div>
-      <p className="hint">{t(`notifSettings.chan${text}Sub`)}</p>
+      <p className={isUnlinked ? 'sm wn' : 'hint'}>
+        {t(isUnlinked ? 'notif.notVerified' : `notifSettings.chan${text}Sub`)}
+      </p>
       {isTyped && (
         <span className="input">
           <input
@@ -69,6 +74,13 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
           <span className="ell">{addr}</span>
           <span className="vh">{t('notif.verifiedBadge')}</span>
         </p>
+      )}
+      {isUnlinked && (
+        <div className="actions">
+          <Button look="quiet" size="sm" about={label} onClick={() => openPanel('account')}>
+            {t('notif.verify')}
+          </Button>
+        </div>
       )}
       {verified && (
         <div className="actions">
