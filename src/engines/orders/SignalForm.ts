@@ -3,6 +3,8 @@ import type { Direction, SignalTimeframe } from '#records/units';
 /** State of the order panel's signal mode. Prices are the texts that were typed. */
 export interface SignalForm {
   readonly pasteText: string;
+  /** The text that was read last. Prices are not those of `pasteText` while the two differ. */
+  readonly readText: string;
   /** While the entry is a range, this is calculated from it. */
   readonly sigEntry: string;
   readonly sigSL: string;
@@ -25,6 +27,7 @@ export interface SignalForm {
 
 export const NEW_SIGNAL: Omit<SignalForm, 'dir'> = {
   pasteText: '',
+  readText: '',
   sigEntry: '',
   sigSL: '',
   sigTp1: '',

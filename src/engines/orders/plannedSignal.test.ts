@@ -131,6 +131,14 @@ test('a signal traded at once counts from the market price, and is refused if th
   expect(plan(now, 110)).toMatchObject({ refusal: { key: 'orderPanel.valTpPassed' }, request: null });
 });
 
+test('after a new text is pasted, the last signal is not sent until that is read, even if nothing is found in it', () => {
+  const pasted = { ...LONG, pasteText: 'Good morning' };
+  expect(plan(pasted)).toMatchObject({ refusal: { key: 'orderPanel.signalUnread' }, request: null });
+  const { sigEntry, sigSL, sigTp1 } = LONG;
+  const typed = { ...withParsedSignal(pasted, parseSignalText(pasted.pasteText)), sigEntry, sigSL, sigTp1 };
+  expect(plan(typed).refusal).toBeNull();
+});
+
 test('a pasted text replaces all prices: missing ones become empty, and an unclear one refuses the signal', () => {
   const read = (form: SignalForm, text: string) => withParsedSignal(form, parseSignalText(text));
   const first = read(

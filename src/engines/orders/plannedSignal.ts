@@ -48,10 +48,11 @@ function stopAmongStarts(dir: Direction, [low, high]: readonly [number, number],
 }
 
 function refusalOf(
-  { dir, signalKind }: SignalForm,
+  { dir, signalKind, pasteText, readText }: SignalForm,
   { entry, start, starts, stop, targets, unclear }: SignalLevels,
   livePrice: number,
 ): Reason | null {
+  if (pasteText.trim() !== '' && pasteText !== readText) return { key: 'orderPanel.signalUnread' };
   if (unclear !== null) return whyUnclear(unclear, livePrice || (entry ?? 0));
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };

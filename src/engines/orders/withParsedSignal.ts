@@ -11,6 +11,7 @@ export function withParsedSignal(form: SignalForm, { dir, entries, stop, targets
   const { sigEntry, sigEntryLo, sigEntryHi } = NEW_SIGNAL;
   return {
     ...form,
+    readText: form.pasteText,
     ...(dir && { dir }),
     ...{ sigEntry, sigEntryLo, sigEntryHi },
     ...(otherEntry === undefined ? { sigEntry: entry } : { sigEntryLo: entry, sigEntryHi: otherEntry }),

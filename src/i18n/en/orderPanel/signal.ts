@@ -56,6 +56,7 @@ export const signal = {
     'The order is placed after a candle enters {{lo}} to {{hi}} and turns back out. To trade inside it, switch Wick off.',
   rangeSplitHint: 'Two orders: half at {{lo}}, half at {{hi}}.',
   rangeMidHint: 'Entry halfway between {{lo}} and {{hi}}',
+  signalUnread: 'The pasted text has not been read yet. Press “Read”, or delete the text.',
   signalNeedsEntry: 'Set an entry price first.',
   signalNeedsTarget: 'Set at least one take profit.',
   signalFarOff: '“{{text}}” is too far from the market to be a price here. Write prices like {{market}}.',

@@ -56,6 +56,7 @@ export const signal = {
     'Order dipasang setelah satu candle masuk ke {{lo}} sampai {{hi}} lalu berbalik keluar. Agar terpicu di dalamnya, matikan Wick.',
   rangeSplitHint: 'Dua order: separuh di {{lo}}, separuh di {{hi}}.',
   rangeMidHint: 'Entry di titik tengah {{lo}} dan {{hi}}',
+  signalUnread: 'Teks yang ditempel belum dibaca. Tekan “Baca”, atau hapus teksnya.',
   signalNeedsEntry: 'Isi harga entry dulu.',
   signalNeedsTarget: 'Isi setidaknya satu take profit.',
   signalFarOff: '“{{text}}” terlalu jauh dari pasar untuk jadi harga di sini. Tulis harga seperti {{market}}.',
