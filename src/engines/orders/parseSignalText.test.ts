@@ -25,6 +25,19 @@ test.each<[string, Partial<SignalFields>]>([
   ['SOL long 150 TP66000 sl149.', { pair: 'SOLUSDT', dir: 'long', entries: ['150'], stop: '149', targets: ['66000'] }],
   ['BTC long entry 65000 USDT sl 64000 USDT', { pair: 'BTCUSDT', dir: 'long', entries: ['65000'], stop: '64000' }],
   ['ETH buy 3000, take profit USDT 3100', { pair: 'ETHUSDT', dir: 'long', entries: ['3000'], targets: ['3100'] }],
+  // Indonesian words, which also stand in remarks.
+  [
+    'Sinyal hari ini\nJUAL ETH di harga 3150\nTP 3000\nCut loss: 3200',
+    { pair: 'ETHUSDT', dir: 'short', entries: ['3150'], stop: '3200', targets: ['3000'] },
+  ],
+  ['Posisi: BELI LINK\nEntri 13 - 12.8', { ...LINK, entries: ['12.8', '13'] }],
+  ['SHORT masuk 3150 ETH', { pair: 'ETHUSDT', dir: 'short', entries: ['3150'] }],
+  ['Minat beli melemah. JUAL ETH 3100', { pair: 'ETHUSDT', dir: 'short', entries: ['3100'] }],
+  ['LINK long, yang sudah masuk di 13 tahan. TP 14 lalu jual sebagian', { ...LINK, targets: ['14'] }],
+
+  // Words for the other side name no entry.
+  ['LINK long\nEntry: market\nTP 14\nSell half at 13.8', { ...LINK, targets: ['14'] }],
+  ['Buyers wait at 3000. SHORT ETH 3100', { pair: 'ETHUSDT', dir: 'short', entries: ['3100'] }],
   ['hello', { pair: 'HELLOUSDT' }],
   [' \n ', {}],
 

@@ -24,6 +24,16 @@ const DIRECTION = /\b(?:buy|long|short|sell)\b/i;
 const PAIR = new RegExp(String.raw`\b${BASE}[ /-]?${QUOTE}\b`, 'gi');
 const CASH_TAG = new RegExp(String.raw`(?:^|\s)\$${BASE}\b`, 'i');
 
+/** Indonesian words of a signal, unless they belong to a remark: "minat beli", "yang sudah masuk", "jual sebagian". */
+const INDONESIAN =
+  /(?<!\b(?:minat|daya|tekanan|aksi|jangan|sudah|udah|lalu|kemudian) )\b(?:beli|jual|entri|masuk|(?:di )?(?:harga|area))\b(?! (?:sebagian|setengah|semua|sisa|lagi))/gi;
+const ENGLISH: ReadonlyMap<string, string> = new Map([
+  ['beli', 'buy'],
+  ['jual', 'sell'],
+  ['entri', 'entry'],
+  ['masuk', 'entry'],
+]);
+
 /** Words before prices, and words that begin another part of the text. */
 const LABEL = new RegExp(
   [
@@ -67,6 +77,8 @@ function symbolIn(text: string, anchor: number | null): string | null {
   return base ? `${base.toUpperCase().replace(/USDT?$/, '')}USDT` : null;
 }
 
+const directionOf = (side: string): Direction => (/^[bl]/i.test(side) ? 'long' : 'short');
+
 const trimmed = (written: string) => written.replace(/^[\s№]+|[\s.,]+$/g, '');
 
 /** Prices after a label, in the same line or in a list below it. A list of targets may also begin in the same line. */
@@ -86,12 +98,10 @@ function pricesAfter(label: string, isTarget: boolean): readonly string[] {
   });
 }
 
-/**
- * Reads a trading signal as people write them. It knows neither exchanges nor market prices, so the result has to be
- * checked.
- */
-export function parseSignalText(message: string): SignalFields {
+/** Reads a signal in English. Its direction may be `known` from elsewhere. */
+function readEnglish(message: string, known: Direction | null = null): SignalFields {
   const side = DIRECTION.exec(message);
+  const dir = known ?? (side && directionOf(side[0]));
   const text = `${message}\n`
     .replace(/\r\n?/g, '\n')
     .replace(/[^\S\n]+/g, ' ')
@@ -104,7 +114,9 @@ export function parseSignalText(message: string): SignalFields {
     .replace(ORDINAL, NUMBER_SIGN);
 
   const labels = [...plain.matchAll(LABEL)];
-  const found = labels.map(({ index, 0: label, groups }, i) => {
+  const found = labels.map(({ index, 0: label, groups: named }, i) => {
+    // "Sell half at 3200" in a long is no entry.
+    const groups = named?.side && dir && directionOf(named.side) !== dir ? undefined : named;
     const text = plain.slice(index + label.length, labels[i + 1]?.index);
     const prices = pricesAfter(text, groups?.target !== undefined);
     const mention = /^[1-9]$/.test(prices.join()) && MENTION.exec(text);
@@ -135,9 +147,21 @@ export function parseSignalText(message: string): SignalFields {
   );
   return {
     pair: symbolIn(text, side?.index ?? null),
-    dir: side ? (/^[bl]/i.test(side[0]) ? 'long' : 'short') : null,
+    dir,
     entries: ends.filter((_, i) => i === 0 || i === ends.length - 1),
     stop: after('stop')[0]?.[0] ?? null,
     targets: after('target').flat(),
   };
+}
+
+/**
+ * Reads a trading signal as people write them. It knows neither exchanges nor market prices, so the result has to be
+ * checked. Indonesian words only fill in a side or an entry that is missing otherwise, since they also stand in remarks.
+ */
+export function parseSignalText(message: string): SignalFields {
+  const found = readEnglish(message);
+  if (found.dir && found.entries.length > 0) return found;
+  const translated = message.replace(INDONESIAN, (word) => ENGLISH.get(word.toLowerCase()) ?? 'at');
+  const { pair, dir, entries } = readEnglish(translated, found.dir);
+  return { ...found, ...(!found.dir && { pair, dir }), ...(found.entries.length === 0 && { entries }) };
 }
