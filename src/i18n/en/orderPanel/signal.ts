@@ -57,6 +57,7 @@ export const signal = {
   rangeSplitHint: 'Two orders: half at {{lo}}, half at {{hi}}.',
   rangeMidHint: 'Entry halfway between {{lo}} and {{hi}}',
   signalUnread: 'The pasted text has not been read yet. Press “Read”, or delete the text.',
+  signalReplaces: 'A {{dir}} signal for {{pair}} waits already, at {{price}}. A new one replaces it.',
   signalNeedsEntry: 'Set an entry price first.',
   signalNeedsTarget: 'Set at least one take profit.',
   signalFarOff: '“{{text}}” is too far from the market to be a price here. Write prices like {{market}}.',

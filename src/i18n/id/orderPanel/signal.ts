@@ -57,6 +57,7 @@ export const signal = {
   rangeSplitHint: 'Dua order: separuh di {{lo}}, separuh di {{hi}}.',
   rangeMidHint: 'Entry di titik tengah {{lo}} dan {{hi}}',
   signalUnread: 'Teks yang ditempel belum dibaca. Tekan “Baca”, atau hapus teksnya.',
+  signalReplaces: 'Sinyal {{dir}} {{pair}} sudah menunggu di {{price}}. Sinyal baru menggantikannya.',
   signalNeedsEntry: 'Isi harga entry dulu.',
   signalNeedsTarget: 'Isi setidaknya satu take profit.',
   signalFarOff: '“{{text}}” terlalu jauh dari pasar untuk jadi harga di sini. Tulis harga seperti {{market}}.',

@@ -24,6 +24,7 @@ import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { PendingOptions } from './PendingOptions';
 import { RangeHint } from './RangeHint';
+import { ReplacedSignal } from './ReplacedSignal';
 import { SignalConfirmModal } from './SignalConfirmModal';
 import { SignalKindRow } from './SignalKindRow';
 import { SignalPaste } from './SignalPaste';
@@ -65,10 +66,10 @@ export function SignalMode(props: PanelModeProps) {
   }, [isVoid]);
 
   const isPending = form.signalKind === 'pending';
-  // A sent signal is shown as a position or as a waiting order instead.
-  const isSent = sending.sent !== undefined && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
+  // A signal that was traded at once is drawn as a position instead.
+  const isTraded = sending.sent?.mode === 'one-shot' && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
   const lines: ChartOrderPreview | null =
-    isSent || (signal.entry === null && signal.stop === null)
+    isTraded || (signal.entry === null && signal.stop === null)
       ? null
       : {
           pair: pair.sym,
@@ -154,6 +155,7 @@ export function SignalMode(props: PanelModeProps) {
       ) : (
         <ReasonNote reason={signal.refusal} />
       )}
+      {isPending && request && <ReplacedSignal pair={pair.sym} />}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
