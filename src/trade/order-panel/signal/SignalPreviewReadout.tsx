@@ -22,9 +22,13 @@ export function SignalPreviewReadout({ signal, livePrice, band, error }: SignalP
   const { question, range, zone, isSplit } = signal;
   if (!question) return null;
   const [low, high] = zone ?? (band ? [band.low, band.high] : [question.entry, question.entry]);
-  const nearest = Math.min(Math.max(livePrice, low), high);
-  const away = fixed2(Math.abs(nearest / livePrice - 1) * 100);
-  const distance = nearest === livePrice ? '' : ` · ${t('orderPanel.distanceLabel')} ${away}%`;
+  const away = (price: number) => Math.abs(price / livePrice - 1);
+  // A signal that is split is traded at the ends of its range only.
+  const nearest =
+    isSplit && range
+      ? range.reduce((one, other) => (away(other) < away(one) ? other : one))
+      : Math.min(Math.max(livePrice, low), high);
+  const distance = nearest === livePrice ? '' : ` · ${t('orderPanel.distanceLabel')} ${fixed2(away(nearest) * 100)}%`;
   return (
     <dl className="signal-facts">
       <KeyValue label={t('orderPanel.sigPreviewMarket')}>
