@@ -10,6 +10,7 @@ interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
   /** Current price of the pair, if the typed price has to be near it. */
   readonly market?: number;
   readonly onChange: (text: string) => void;
+  readonly onBlur?: () => void;
   readonly placeholder?: string;
   readonly disabled?: boolean;
   readonly unit?: string;
@@ -19,7 +20,7 @@ interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
  * A field that keeps a price as it was typed. Text that is no price, or ambiguous, is marked at once and explained when
  * the field loses the focus.
  */
-export const PriceField = memo(function PriceField({ value, market, onChange, ...texts }: PriceFieldProps) {
+export const PriceField = memo(function PriceField({ value, market, onChange, onBlur, ...texts }: PriceFieldProps) {
   const t = useTranslate();
   const [isTyping, setIsTyping] = useState(false);
   const isUnclear = isUnclearPrice(value, market);
@@ -36,7 +37,10 @@ export const PriceField = memo(function PriceField({ value, market, onChange, ..
         setIsTyping(true);
         onChange(event.target.value);
       }}
-      onBlur={() => setIsTyping(false)}
+      onBlur={() => {
+        setIsTyping(false);
+        onBlur?.();
+      }}
     />
   );
 });

@@ -126,7 +126,7 @@ export function SignalMode(props: PanelModeProps) {
         applyParsedSignal={applyParsedSignal}
         onClear={sending.forgetFailure}
       />
-      <SignalPrices form={form} change={change} signal={signal} />
+      <SignalPrices form={form} change={change} signal={signal} livePrice={livePrice} />
       <SignalKindRow signalKind={form.signalKind} signalTF={form.signalTF} change={change} />
       {isPending && (
         <PendingOptions

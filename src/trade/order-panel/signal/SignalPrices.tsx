@@ -1,16 +1,21 @@
-import { type FocusEvent, useState } from 'react';
+import { type FocusEvent, useEffect, useEffectEvent, useState } from 'react';
+import { roundDecimal } from '#base/roundDecimal';
 import { PriceField } from '#blocks/prices/PriceField';
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import { useTranslate } from '#i18n/useTranslate';
+import { toDecimalText } from '#records/units';
 import { SignalTargets } from './SignalTargets';
 import type { OwnSignalForm } from './useSignalForm';
 
 interface SignalPricesProps extends OwnSignalForm {
   readonly signal: PlannedSignal;
+  /** 0 while unknown. */
+  readonly livePrice: number;
 }
 
 /** Entry, stop and targets. A signal with two entries has a field for each. */
-export function SignalPrices({ form, change, signal }: SignalPricesProps) {
+export function SignalPrices({ form, change, signal, livePrice }: SignalPricesProps) {
   const t = useTranslate();
   const [isEditingEnds, setIsEditingEnds] = useState(false);
   const { sigEntryHi, sigEntryLo } = form;
@@ -19,6 +24,17 @@ export function SignalPrices({ form, change, signal }: SignalPricesProps) {
   const isRange = signal.range !== null || hasUnclearEnd || isEditingEnds;
   const noteFocus = ({ currentTarget, relatedTarget }: FocusEvent) =>
     setIsEditingEnds(relatedTarget instanceof Node && currentTarget.contains(relatedTarget));
+
+  // "Entry: market" is written as a price, because a signal that is sent again must be the same.
+  const [isTyping, setIsTyping] = useState(false);
+  const lacksEntry = signal.refusal?.key === 'orderPanel.signalNeedsEntry' && signal.stop !== null;
+  const isAtMarket = form.signalKind === 'oneshot' && lacksEntry && livePrice > 0 && !isTyping;
+  const enterMarket = useEffectEvent(() =>
+    change({ sigEntry: toDecimalText(roundDecimal(livePrice, entryPriceDecimals(livePrice))) }),
+  );
+  useEffect(() => {
+    if (isAtMarket) enterMarket();
+  }, [isAtMarket]);
 
   return (
     <div className="prices">
@@ -50,7 +66,11 @@ export function SignalPrices({ form, change, signal }: SignalPricesProps) {
           placeholder={t('orderPanel.entryPriceLabel')}
           unit="USDT"
           value={form.sigEntry}
-          onChange={(text) => change({ sigEntry: text, sigEntryHi: '', sigEntryLo: '' })}
+          onChange={(text) => {
+            setIsTyping(true);
+            change({ sigEntry: text, sigEntryHi: '', sigEntryLo: '' });
+          }}
+          onBlur={() => setIsTyping(false)}
         />
       )}
       <div className="pair-of-fields">
