@@ -44,6 +44,10 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   const sent = await sentSignals(service);
   expect(sent).toHaveLength(1);
   expect(sent[0]?.body).toMatchObject({ mode: 'pending', entry: 29, sl: 28, tps: [31, 32], wick_filter: false });
+  const replaced = orderPanel(page).getByText('A Long signal for AVAXUSDT waits already, at 29.0000.');
+  await expect(replaced, 'the saved signal itself').toBeHidden();
+  await read(page, 'AVAXUSDT SHORT\nEntry: 31\nSL 32\nTP1 27');
+  await expect(replaced).toBeVisible();
 
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 28.9 });
   const position = page.getByRole('row', { name: /AVAX/ });
@@ -80,6 +84,26 @@ test('a signal that is traded at once is sent as it was confirmed, once', async 
     tps: [28, 27],
     leverage,
   });
+});
+
+test('a signal without an entry gets the price of its own pair when it is traded now, and keeps it', async ({
+  page,
+  service,
+}) => {
+  await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 140 });
+  await openSignals(page, service);
+  await orderPanel(page).getByText('Now', { exact: true }).click();
+  await read(page, 'SOLUSDT LONG\nEntry: market\nSL 130\nTP1 170\nSell half at 150');
+  await expect(sendButton(page)).toBeEnabled();
+  const entry = await field(page, 'Entry').inputValue();
+  expect(Number(entry)).toBeCloseTo(140, 0);
+  await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 145 });
+  await expect(orderPanel(page).locator('.kv', { hasText: 'Price now' })).toContainText('145');
+  await expect(field(page, 'Entry')).toHaveValue(entry);
+  await field(page, 'Entry').fill('');
+  await expect(sendButton(page), 'another price can be typed').toBeDisabled();
+  await field(page, 'Entry').press('Tab');
+  await expect(sendButton(page)).toBeEnabled();
 });
 
 test('a signal is traded at once only with a risk that the service has stored', async ({ page, service }) => {

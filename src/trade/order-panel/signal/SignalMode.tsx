@@ -66,10 +66,10 @@ export function SignalMode(props: PanelModeProps) {
   }, [isVoid]);
 
   const isPending = form.signalKind === 'pending';
-  // A signal that was traded at once is drawn as a position instead.
-  const isTraded = sending.sent?.mode === 'one-shot' && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
+  const isSent = sending.sent !== undefined && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
   const lines: ChartOrderPreview | null =
-    isTraded || (signal.entry === null && signal.stop === null)
+    // A signal that was traded at once is drawn as a position instead.
+    (isSent && !isPending) || (signal.entry === null && signal.stop === null)
       ? null
       : {
           pair: pair.sym,
@@ -155,7 +155,7 @@ export function SignalMode(props: PanelModeProps) {
       ) : (
         <ReasonNote reason={signal.refusal} />
       )}
-      {isPending && request && <ReplacedSignal pair={pair.sym} />}
+      {isPending && request && !isSent && <ReplacedSignal pair={pair.sym} />}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
