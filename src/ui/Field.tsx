@@ -14,10 +14,10 @@ export function Field({ label, info, hint, error, unit, className, ...input }: F
   return (
     <FieldFrame label={label} info={info} hint={hint} error={error}>
       {(control) => (
-        <span className={classes('input', input.type, input.disabled && 'off', className)}>
+        <label className={classes('input', input.type, input.disabled && 'off', className)}>
           <input {...input} {...control} className={isFigure ? 'n' : undefined} />
           {unit && <span className="unit">{unit}</span>}
-        </span>
+        </label>
       )}
     </FieldFrame>
   );

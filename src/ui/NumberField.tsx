@@ -199,7 +199,7 @@ export function NumberField(props: NumberFieldProps) {
   return (
     <FieldFrame label={label} info={info} hint={said?.text ?? hint} error={fault}>
       {(control) => (
-        <span className={classes('input number', disabled && 'off')}>
+        <label className={classes('input number', disabled && 'off')}>
           {unit === '$' && <span className="unit">$</span>}
           <input
             {...control}
@@ -218,7 +218,7 @@ export function NumberField(props: NumberFieldProps) {
             onKeyDown={press}
           />
           {unit && unit !== '$' && <span className="unit">{unit}</span>}
-        </span>
+        </label>
       )}
     </FieldFrame>
   );
