@@ -15,6 +15,7 @@ import { AppRoutes } from '#shell/AppRoutes';
 import { ignoreHeldEnter } from '#ui/ignoreHeldEnter';
 import { keepClicksInRow } from '#ui/keepClicksInRow';
 import { keepFocusNear } from '#ui/keepFocusNear';
+import { selectPressedFigures } from '#ui/selectPressedFigures';
 import { ThemeProvider } from '#ui/ThemeProvider';
 import '#ui/look.css';
 
@@ -58,6 +59,7 @@ followPushOwner();
 keepClicksInRow();
 ignoreHeldEnter();
 keepFocusNear();
+selectPressedFigures();
 i18nInstance.on('languageChanged', nameLanguage);
 i18nReady.then(mountApp);
 registerServiceWorker();

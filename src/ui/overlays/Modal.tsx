@@ -49,13 +49,16 @@ export function Modal(props: ModalProps) {
 
   /**
    * Element that gets the focus first: a field if there is one, and among radio buttons the chosen one. On phones no
-   * field, since that would open the on-screen keyboard. Never a button, because Enter must not send an order.
+   * field, since that would open the on-screen keyboard. Never a button, because Enter must not send an order. What is
+   * typed replaces the text of an input.
    */
   const firstFocus = (openedBy: string) => {
     const field = popup.current?.querySelector<HTMLElement>(
       'input:not([type=hidden], :disabled, [readonly], [type=radio]:not(:checked)), textarea',
     );
-    return (openedBy !== 'touch' && !isTouchDevice() && field) || popup.current;
+    if (openedBy === 'touch' || isTouchDevice() || !field) return popup.current;
+    if (field instanceof HTMLInputElement) field.select();
+    return field;
   };
   /**
    * Suppresses a key that was not meant for this modal. Right after opening, the second press of a double Enter would

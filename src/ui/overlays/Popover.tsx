@@ -1,5 +1,5 @@
 import { Popover as Base } from '@base-ui/react/popover';
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { classes } from '#ui/classes';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { Modal } from './Modal';
@@ -50,12 +50,24 @@ interface BesideTriggerProps extends PopoverProps {
 
 function BesideTrigger({ trigger, title, children, wide, align = 'start', open, onOpenChange }: BesideTriggerProps) {
   const changeOpen = useOverlay(open, onOpenChange);
+  const popup = useRef<HTMLDivElement>(null);
+  /** Focuses the first control, as Base UI does by itself, and selects a figure in it. */
+  const firstFocus = (openedBy: string) => {
+    if (openedBy === 'touch') return popup.current;
+    popup.current?.querySelector<HTMLInputElement>('input.n')?.setSelectionRange(0, -1);
+    return true;
+  };
   return (
     <Base.Root open={open} onOpenChange={changeOpen}>
       <Base.Trigger render={trigger} />
       <Base.Portal container={overlayRoot()}>
         <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align}>
-          <Base.Popup className={classes('pop scroll', wide && 'wide')} aria-label={title}>
+          <Base.Popup
+            ref={popup}
+            className={classes('pop scroll', wide && 'wide')}
+            aria-label={title}
+            initialFocus={firstFocus}
+          >
             {children}
           </Base.Popup>
         </Base.Positioner>

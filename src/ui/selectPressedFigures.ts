@@ -1,0 +1,34 @@
+const isFigure = (target: EventTarget | null): target is HTMLInputElement =>
+  target instanceof HTMLInputElement && target.matches('.input > .n');
+
+/**
+ * Selects a figure when its field is entered by touch or by a press beside the digits, so that what is typed replaces
+ * it. Otherwise new digits would follow the old ones. A mouse and a second tap place the cursor, except in a 0.
+ */
+export function selectPressedFigures(): void {
+  let pressed: EventTarget | null = null;
+  let wasFocused: Element | null = null;
+  let isTouch = false;
+
+  function onPointerDown({ target, pointerType }: PointerEvent): void {
+    pressed = target;
+    wasFocused = document.activeElement;
+    isTouch = pointerType === 'touch';
+  }
+
+  function onMouseDown({ target }: MouseEvent): void {
+    // Chromium would keep a selection that is tapped. Without one, it places the cursor.
+    if (isTouch && target === wasFocused && isFigure(target))
+      target.setSelectionRange(target.value.length, target.value.length);
+  }
+
+  function onClick({ target }: MouseEvent): void {
+    if (!isFigure(target)) return;
+    const isEntered = target !== wasFocused && (isTouch || target !== pressed);
+    if (isEntered || Number(target.value) === 0) target.select();
+  }
+
+  window.addEventListener('pointerdown', onPointerDown, { capture: true });
+  window.addEventListener('mousedown', onMouseDown, { capture: true });
+  window.addEventListener('click', onClick, { capture: true });
+}

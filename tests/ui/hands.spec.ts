@@ -1,0 +1,72 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, restHand, test } from '#tests/fixtures';
+import { cardRow, openTrade, orderPanel, sentTo } from '#tests/tradePage';
+
+// These tests press places and type keys, as people do. `fill` would replace a field's text by itself, and `click` would
+// scroll to it first.
+
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit SL and TP' });
+
+async function openEditor(page: Page): Promise<Locator> {
+  await openTrade(page, 'SUIUSDT');
+  await cardRow(page, /^SUI ▲ LONG bybit/)
+    .getByRole('button', { name: /^Edit/ })
+    .click();
+  await expect(editor(page)).not.toHaveAttribute('data-deaf');
+  return editor(page).getByLabel('New SL');
+}
+
+/** Presses this many pixels inside the right edge of a field's frame, where its unit stands. */
+async function pressUnit(page: Page, field: Locator): Promise<void> {
+  const { x = 0, y = 0, width = 0, height = 0 } = (await field.locator('..').boundingBox()) ?? {};
+  await page.mouse.click(x + width - 14, y + height / 2);
+}
+
+test('what is typed into a dialog that has just opened replaces the old stop', async ({ page, service }) => {
+  const stop = await openEditor(page);
+  await expect(stop).toBeFocused();
+  await page.keyboard.type('1.9');
+  await page.keyboard.press('Enter');
+  await expect(editor(page)).toBeHidden();
+  expect((await sentTo(service, /sl-tp$/)).map(({ body }) => body)).toMatchObject([{ sl_price: '1.9' }]);
+});
+
+test('a press on the unit of a price replaces it, and a second one keeps what was typed', async ({ page }) => {
+  await openTrade(page, 'SUIUSDT');
+  await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
+  const price = orderPanel(page).getByRole('textbox', { name: 'Limit price' });
+  await expect(price).not.toHaveValue('');
+  await pressUnit(page, price);
+  await page.keyboard.type('1.9');
+  await pressUnit(page, price);
+  await page.keyboard.type('5');
+  await expect(price).toHaveValue('1.95');
+});
+
+test('a 0 gives way to what is typed, wherever it is pressed', async ({ page }) => {
+  await openTrade(page, 'SUIUSDT');
+  const quantity = orderPanel(page).getByRole('textbox', { name: 'Quantity' });
+  await quantity.fill('0');
+  await quantity.click({ position: { x: 1, y: 10 } });
+  await page.keyboard.type('50');
+  await expect(quantity).toHaveValue('50');
+});
+
+test.describe('by finger', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('the first tap on a stop selects it, and the second one places the cursor', async ({ page }) => {
+    const stop = await openEditor(page);
+    await expect(stop).not.toBeFocused();
+    const before = await stop.inputValue();
+    await stop.tap();
+    await restHand(page);
+    await stop.tap({ position: { x: 12, y: 10 } });
+    await page.keyboard.type('1');
+    await expect(stop).toHaveValue(new RegExp(`^[\\d.]{${before.length + 1}}$`));
+    await editor(page).getByLabel('New TP').tap();
+    await stop.tap();
+    await page.keyboard.type('1.9');
+    await expect(stop).toHaveValue('1.9');
+  });
+});
