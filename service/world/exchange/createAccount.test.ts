@@ -419,6 +419,18 @@ test('the highest leverage that users set for themselves applies to orders and p
   expect(account.positions({})).toMatchObject([{ liq_price: '80402.1' }]);
 });
 
+test('the stop of a limit can be moved after its owner has tightened their limits, but it may not cost more', () => {
+  const own: RiskOverrides = {};
+  const { account, prices } = testAccount({ risk: own });
+  prices.setPrice(BTC, 100_000);
+  const { id } = account.place({ ...marketOrder, type: 'limit', price: '95000' });
+  Object.assign(own, { safety_max_leverage: 5, safety_reserve_pct: 100 });
+  expect(account.changeLimit(id, { sl: 91_000 })).toMatchObject({ sl: '91000' });
+  expect(() => account.changeLimit(id, { entry: 95_100 })).toThrow(refusal('ORDER_REJECTED', {}, 'Saldo'));
+  account.rejectOrder(id, { cause: 'saldo', quote: 'Insufficient balance', tries: 2 }, false);
+  expect(() => account.changeLimit(id, { sl: 92_000 })).toThrow(refusal('ORDER_REJECTED', {}, 'Saldo'));
+});
+
 test('the preview of an order that is sized by risk uses the safe leverage', () => {
   const { account } = startAt(100_000);
   const draft = { ...marketOrder, source: 'MANUAL', leverage: 20 } as const;

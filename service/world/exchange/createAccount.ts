@@ -30,6 +30,7 @@ import {
 import {
   checkExits,
   checkSize,
+  costOf,
   isDueAtOnce,
   limitOnStep,
   maxLeverage,
@@ -121,12 +122,13 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
 
   /**
    * Refuses what the exchange would refuse, and returns the order's first status. A limit beyond the market doesn't
-   * rest: it is filled at once, at the market price.
+   * rest: it is filled at once, at the market price. An order that is changed may keep the leverage and the cost that it
+   * had `before`.
    */
   function admit(
     terms: OrderTerms & Pick<PlacedOrder, 'wallet' | 'source' | 'decidedAt'>,
     free: BigNumber,
-    isAutoSized = false,
+    { isAutoSized = false, before }: { readonly isAutoSized?: boolean; readonly before?: PlacedOrder } = {},
   ): Pick<PlacedOrder, 'status' | 'dueAt'> {
     const { pair, price, wallet } = terms;
     const market = priceOf(pair);
@@ -140,13 +142,14 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     checkExits(terms, entry);
     const joined = positionJoinedBy(terms);
     const stop = joined && joinedStop(joined, terms);
+    const isBacked = before?.price && !before.rejection;
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
-      free,
+      free: isBacked ? BigNumber.max(free, costOf(before, before.price)) : free,
       average: joined ? averageEntry(joined, terms.quantity, entry) : entry,
       held: BigNumber.max(joined && stop ? profitAt({ ...joined, entry: market }, stop).negated() : 0, 0),
       isAutoSized,
-      maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
+      maxLeverage: Math.max(maxLeverage(pair, limits().risk.safety_max_leverage), before?.leverage ?? 0),
     });
     // Even a limit that is filled at once is pending for a moment, because clients look for it among the pending
     // orders.
@@ -181,7 +184,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
     const restSeconds = isLimit ? readRestSeconds(request.expire_hours) : null;
     const order: PlacedOrder = {
       ...wanted,
-      ...admit({ ...wanted, decidedAt }, free, request.risk_auto_mode === true),
+      ...admit({ ...wanted, decidedAt }, free, { isAutoSized: request.risk_auto_mode === true }),
       id: newId(),
       plan: {
         entryMethod: method,
@@ -355,7 +358,7 @@ export function createAccount({ fillSeconds, ...options }: AccountOptions) {
       };
       const changed = orders.change(order, {
         ...wanted,
-        ...admit({ ...order, ...wanted }, freeOf(order.wallet, [order])),
+        ...admit({ ...order, ...wanted }, freeOf(order.wallet, [order]), { before: order }),
         rejection: null,
       });
       tell({ type: 'trade.lifecycle.placed' });

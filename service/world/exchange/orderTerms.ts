@@ -151,6 +151,12 @@ interface Backing {
   readonly maxLeverage: number;
 }
 
+/** Balance that an order needs: its margin and the fee for opening it. */
+export function costOf({ quantity, leverage }: Pick<OrderTerms, 'quantity' | 'leverage'>, entry: BigNumber): BigNumber {
+  const value = entry.times(quantity);
+  return value.div(leverage).plus(value.times(TAKER_FEE));
+}
+
 /** Refuses an order that risks too much, or that its wallet cannot carry. */
 export function checkSize(
   terms: OrderTerms,
@@ -204,8 +210,7 @@ export function checkSize(
       },
     );
   }
-  const needed = value.div(leverage).plus(value.times(TAKER_FEE));
-  if (needed.gt(free))
+  if (costOf(terms, entry).gt(free))
     throw rejected({
       id: 'Saldo tersedia tidak cukup untuk order ini.',
       en: 'The available balance is too low for this order.',
