@@ -2,8 +2,9 @@ import type { UnixSeconds } from '#records/units';
 import type { PracticeAccount, PracticeTrade } from './practiceAccount';
 
 /**
- * Copies the account for another list of candles. `timeOf` returns the last second of a bar on the old list,
- * `barAt` the bar of a time on the new one. The bars after `seen` are still to be played there, and can fill every waiting order.
+ * Copies the account for another list of candles. `timeOf` returns the last second of a bar on the old list, `barAt`
+ * the bar of a time on the new one. The bars after `seen` are still to be played there, and can fill every waiting
+ * order.
  */
 export function withOtherBars(
   account: PracticeAccount,
