@@ -144,6 +144,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   const priceLines = createPriceLines({ space: () => space, onChange: () => soon(drawLines) });
   presses.add('line', priceLines.presses);
   const marks = createMarks(() => soon(drawMarks));
+  /** Width of a bar for which the marks were handed over: their texts need more room than one bar has. */
+  let markedWidth = 0;
   let lastPrice: DrawnLine | null = null;
 
   function drawPlots(): void {
@@ -155,7 +157,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     priceLines.draw(kit);
   }
   function drawMarks(): void {
-    kit.setMarks(marks.on(bars.list.slice(held.start, held.end)));
+    markedWidth = drawn?.barWidth ?? markedWidth;
+    kit.setMarks(marks.on(bars.list.slice(held.start, held.end), markedWidth));
   }
   function drawLastPrice(): void {
     const last = look.line || look.hidesLastPrice ? undefined : bars.list.at(-1);
@@ -280,6 +283,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     overlays.paint(space, kit.leftWidth());
     if (space) redrawListeners.emit(space);
     soon(drawLines);
+    if (drawn && Math.abs(drawn.barWidth - markedWidth) > 0.1) soon(drawMarks);
 
     const now = own && shift(own, held.start);
     const hasMoved = now && !(shown && isSame(now, shown));

@@ -337,7 +337,9 @@ test('a layer can take bars and presses over, and gives them back', async ({ pag
   expect(await state()).toEqual(['live', 10_000]);
 });
 
-test('a line near the bars widens the price scale, and one far away leaves them their height', async ({ page }) => {
+test('a line near the bars widens the price scale, one far away or a mark leaves them their height', async ({
+  page,
+}) => {
   await openChart(page);
   const parts = await page.evaluate(async () => {
     const host = window.chartHost;
@@ -347,16 +349,22 @@ test('a line near the bars widens the price scale, and one far away leaves them 
     const range = high - Math.min(...inSight.map((bar) => bar.low));
     const line = host.plot({ kind: 'line', pane: 0 }, { color: '#0000ff', hasLabel: true });
     const found: number[] = [];
-    for (const distance of [-0.5, 0.3, 3, -40]) {
-      line.follow(host.bars.list.map(() => high + range * distance));
+    async function measure() {
       await window.drawn();
       const { space } = host;
       if (space) found.push((range / (space.price(0) - space.price(space.height))) * 100);
     }
+    for (const distance of [-0.5, 0.3, 3, -40]) {
+      line.follow(host.bars.list.map(() => high + range * distance));
+      await measure();
+    }
+    const mark = { isAbove: false, shape: 'arrow', color: '#0000ff', text: 'Liq' } as const;
+    host.marks().show(inSight.map(({ time }) => ({ ...mark, time })));
+    await measure();
     return found.map(Math.round);
   });
   expect(parts[1]).toBeLessThan((parts[0] ?? 0) * 0.85);
-  expect(parts.slice(2)).toEqual([parts[0], parts[0]]);
+  expect(parts.slice(2)).toEqual([parts[0], parts[0], parts[0]]);
 });
 
 test('panes keep the order of their numbers, whichever are added and removed', async ({ page }) => {

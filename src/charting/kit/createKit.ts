@@ -128,7 +128,8 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
   } as const;
   const places = chart.addSeries(LineSeries, { ...unseen, priceScaleId: '' });
   const redraw = attachContent(candles, prices);
-  const markers = createSeriesMarkers(candles, []);
+  // Room for marks would press the prices together as soon as the first one appears.
+  const markers = createSeriesMarkers(candles, [], { autoScale: false });
   let watermark = look.watermark && putWatermark(chart, look.watermark);
 
   /** Smallest width of the price axis, see `keepAxisWidth`. */
