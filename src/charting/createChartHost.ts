@@ -138,6 +138,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     },
   });
   element.style.isolation = 'isolate';
+  // An empty overlay is not painted, so it keeps its size when the chart becomes smaller.
+  element.style.overflow = 'clip';
   const overlays = createOverlays(element);
   const presses = createPresses(element, () => space && { ...space, left: kit.leftWidth() });
   presses.setCursor(CURSORS[look.crosshair]);

@@ -367,6 +367,20 @@ test('a line near the bars widens the price scale, one far away or a mark leaves
   expect(parts.slice(2)).toEqual([parts[0], parts[0], parts[0]]);
 });
 
+test('an overlay that has become empty does not widen the page when the window gets narrower', async ({ page }) => {
+  await openChart(page);
+  await page.evaluate(async () => {
+    const overlay = window.chartHost.overlay('vp');
+    for (const paint of [() => {}, null]) {
+      overlay.show(paint);
+      await window.drawn();
+    }
+  });
+  await page.setViewportSize({ width: 600, height: 600 });
+  await settle(page);
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(600);
+});
+
 test('panes keep the order of their numbers, whichever are added and removed', async ({ page }) => {
   await openChart(page);
   const panes = await page.evaluate(async () => {
