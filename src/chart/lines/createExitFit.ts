@@ -15,7 +15,7 @@ export function restingPrices(prices: readonly number[], before: readonly number
   });
 }
 
-/** Keeps stop and targets of an order visible, so that they can be dragged. */
+/** Keeps prices of an order visible, so that they can be dragged. */
 export function createExitFit(host: ChartHost) {
   let fitted: readonly number[] = [];
   function keepInSight(next: readonly number[]): void {

@@ -1,8 +1,10 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
+import { createExitFit } from '#chart/lines/createExitFit';
 import { usePriceLines } from '#chart/lines/usePriceLines';
 import { useMarks } from '#chart/marks/useMarks';
+import { useOnHost } from '#chart/useOnHost';
 import { tradeAlongReplay } from '#chart-tools/practice/tradeAlongReplay';
 import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
@@ -36,6 +38,8 @@ function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
   usePriceLines(
     useMemo(() => (isFixed ? lines.map((line) => ({ ...line, drop: undefined })) : lines), [lines, isFixed]),
   );
+  const fit = useOnHost(createExitFit);
+  useEffect(() => fit?.show(lines.flatMap(({ price, drop }) => (drop ? price : []))), [fit, lines]);
   return null;
 }
 
