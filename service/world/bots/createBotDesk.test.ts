@@ -181,6 +181,19 @@ test('a neutral grid sells short above the price and buys below it', () => {
   expect(account.book.positions()).toMatchObject([{ direction: 'long', source: 'GRID' }]);
 });
 
+test.each([
+  [91_000, 89_000],
+  [109_000, 111_000],
+])('the trailing stop of a neutral grid counts from where it started, on either side', (held, end) => {
+  const { moveTo, runGrid } = startAt(100_000);
+  const range = { low: 60_000, high: 140_000, count: 8, capital: 5000 } as const;
+  const { bot } = runGrid({ direction: 'neutral', spacing: 'arithmetic', trailingStop: 0.1, ...range });
+  moveTo(held);
+  expect(bot().status).toBe('running');
+  moveTo(end);
+  expect(bot()).toMatchObject({ status: 'stopped', lots: [] });
+});
+
 test('a deal ends at its take profit, and the next one begins a second later', () => {
   const { moveTo, runDca, wait } = startAt(100_000);
   const { bot, fills } = runDca({ amount: 1000, ladder: null, takeProfit: 5 });
@@ -276,8 +289,8 @@ test.each([
 });
 
 test.each([
-  ['long', 140_000, 120_500, 119_500],
-  ['short', 60_000, 79_500, 80_500],
+  ['long', 140_000, 112_500, 111_500],
+  ['short', 60_000, 71_500, 72_500],
 ] as const)('the drawdown limit of a %s deal counts from its best point', (direction, best, held, lost) => {
   const { moveTo, runDca } = startAt(100_000);
   const plan = { direction, amount: 1000, ladder: null, takeProfit: null };

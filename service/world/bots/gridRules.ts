@@ -83,8 +83,14 @@ function takeProfits(bot: GridBot): Stopping[] {
 
 function trailingStops(bot: GridBot): BotOrder[] {
   const { pair, best, plan } = bot;
-  if (best === null || !plan.trailingStop || plan.direction === 'neutral') return [];
+  if (best === null || !plan.trailingStop) return [];
   const distance = Number(plan.trailingStop);
+  // Neither side is better for a neutral grid, so `best` stays the price at which it started.
+  if (plan.direction === 'neutral')
+    return [
+      ending('fall', stepTowards(pair, 'fall', best * (1 - distance)), bot, 'trailing'),
+      ending('rise', stepTowards(pair, 'rise', best * (1 + distance)), bot, 'trailing'),
+    ];
   const [gains, loses, side] =
     plan.direction === 'long' ? (['rise', 'fall', 1] as const) : (['fall', 'rise', -1] as const);
   const next = stepTowards(pair, gains, best * (1 + side * distance * FOLLOWING_STEP));

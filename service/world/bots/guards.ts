@@ -10,8 +10,12 @@ const FOLLOWING_STEP = 0.02;
 export const marginIn = ({ lots, activeLeverage }: Pick<Bot, 'lots' | 'activeLeverage'>): number =>
   lots.reduce((sum, { price, quantity }) => sum + price * quantity, 0) / activeLeverage;
 
-/** Amount to which the drawdown limit refers. */
-export const atRisk = (bot: Bot): number => (bot.kind === 'grid' ? bot.plan.capital : marginIn(bot));
+/** Amount to which the drawdown limit refers: the capital of a grid, or a deal's margin at its best price. */
+export function atRisk(bot: Bot): number {
+  if (bot.kind === 'grid') return bot.plan.capital;
+  const best = priceOfResult(bot, bot.from)?.price ?? 0;
+  return bot.lots.reduce((sum, { quantity }) => sum + quantity * best, 0) / bot.activeLeverage;
+}
 
 function liquidations(bot: Bot): Stopping[] {
   const { pair, activeLeverage: leverage } = bot;

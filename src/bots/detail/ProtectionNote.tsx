@@ -34,9 +34,8 @@ export function ProtectionNote({ page }: { readonly page: DcaPage }) {
   const isShort = direction === 'short';
   const known = [result.price, avgEntry].filter(isPositive);
   const best = isShort ? Math.min(...known) : Math.max(...known);
-  // The limit is a share of the margin, and the margin follows from the entry price.
-  const turn = ((avgEntry || best) * maxDdPct) / dealLeverage(bot) / 100;
-  const trigger = best + (isShort ? turn : -turn);
+  const move = maxDdPct / dealLeverage(bot) / 100;
+  const trigger = best * (isShort ? 1 + move : 1 - move);
   const room = result.price === null ? null : ((result.price - trigger) * (isShort ? -1 : 1) * 100) / result.price;
   return (
     <div className="protection">

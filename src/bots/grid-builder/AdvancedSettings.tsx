@@ -46,9 +46,7 @@ export const AdvancedSettings = memo(function AdvancedSettings(props: AdvancedSe
           <EntryField price={settings.entryPrice} bounds={bounds} fault={entryPrice} act={act} />
           <ShareDial name="stopLoss" value={settings.stopLoss} max={0.5} step={0.005} act={act} />
           <ShareDial name="takeProfit" value={settings.takeProfit} max={1} step={0.01} act={act} />
-          {settings.direction !== 'neutral' && (
-            <ShareDial name="trailingStop" value={settings.trailingStop} max={0.5} step={0.005} act={act} />
-          )}
+          <ShareDial name="trailingStop" value={settings.trailingStop} max={0.5} step={0.005} act={act} />
           {settings.direction === 'long' && (
             <TrailingPart settings={settings} capLock={capLock} floorFault={floor} act={act} />
           )}

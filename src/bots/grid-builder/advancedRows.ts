@@ -2,7 +2,6 @@ import { isPositive } from '#base/isPositive';
 import { formatDecimals } from '#core/format/decimals';
 import { formatGridPrice } from '#core/format/gridTexts';
 import type { GridSettings } from '#engines/bots/gridChoices';
-import { trailingStopOf } from '#engines/bots/gridForm';
 import { translate } from '#i18n/catalogue';
 import type { Fraction } from '#records/units';
 import { GRID_ALLOCATION_KEYS } from './AllocationField';
@@ -21,9 +20,8 @@ export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
   const { direction, allocation, multiplier, entryPrice, floor, stopFollows } = settings;
   // Settings for trailing stay in the form when the direction changes, but only long grids trail.
   const [trailingUp, trailingDown] = direction === 'long' ? [settings.trailingUp, settings.trailingDown] : [0, 0];
-  const applied = { ...settings, trailingStop: trailingStopOf(settings) };
   const shares = (['stopLoss', 'takeProfit', 'trailingStop'] as const).flatMap((name) =>
-    isPositive(Number(applied[name])) ? [{ name, value: percentText(applied[name]) }] : [],
+    isPositive(Number(settings[name])) ? [{ name, value: percentText(settings[name]) }] : [],
   );
   const down = [
     `${trailingDown}`,

@@ -1,7 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import type { TypedNumber } from '#base/TypedNumber';
 import { EXCHANGES } from '#records/exchanges';
-import type { Fraction } from '#records/units';
 import type { GridFacts } from './GridFacts';
 import {
   GRID_DIRECTIONS,
@@ -81,10 +80,6 @@ const clampCount = (count: number) => Math.min(MOST_GRIDS, Math.max(LEAST_GRIDS,
 export const plain = (typed: TypedNumber): number => (isPositive(typed) ? typed : 0);
 
 export const leverageOf = ({ leverage }: GridSettings): number => Math.max(1, plain(leverage));
-
-/** A neutral grid has no best price from which a trailing stop could count. The form keeps it for other directions. */
-export const trailingStopOf = ({ direction, trailingStop }: GridSettings): Fraction =>
-  direction === 'neutral' ? 0 : trailingStop;
 
 export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
   const { pair, risk, settings, brakes } = choices;

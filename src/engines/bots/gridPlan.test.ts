@@ -270,8 +270,8 @@ test.each<[string, Step, object, object]>([
   [
     'the trailing stop of a neutral grid',
     set({ trailingStop: 0.1, direction: 'neutral' }),
-    { trailing_stop_pct: null },
-    { trailing_stop_pct: null },
+    { trailing_stop_pct: '0.1' },
+    { trailing_stop_pct: '0.1' },
   ],
   ['a growing allocation', set({ allocation: 'martingale_1.5' }), { allocation_multiplier: null }, {}],
   [

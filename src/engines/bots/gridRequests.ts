@@ -3,7 +3,6 @@ import type { GridBacktestRequest, GridDeployRequest, GridUpdateRequest } from '
 import { type DecimalText, toDecimalText } from '#records/units';
 import { type BreakerValues, breakerRequest } from './BreakerValues';
 import { type GridSettings, USUAL_MULTIPLIER } from './gridChoices';
-import { trailingStopOf } from './gridForm';
 
 /** A grid with all figures valid, so that it can be traded with real money. */
 export interface ReadyGrid extends GridSettings {
@@ -42,7 +41,7 @@ function sharedOf(grid: ReadyGrid) {
     allocation_multiplier:
       allocation === 'custom' ? toDecimalText(isPositive(multiplier) ? multiplier : USUAL_MULTIPLIER) : null,
     stop_loss_pct: textOrNull(Number(grid.stopLoss)),
-    trailing_stop_pct: textOrNull(Number(trailingStopOf(grid))),
+    trailing_stop_pct: textOrNull(Number(grid.trailingStop)),
     entry_trigger_price: textOrNull(grid.entryPrice),
     leverage: grid.leverage,
   };

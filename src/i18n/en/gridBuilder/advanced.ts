@@ -14,7 +14,8 @@ export const advanced = {
   takeProfitLabel: 'Take profit',
   infoTakeProfit: 'Closes everything when the profit reaches this share of the capital.',
   trailingStopLabel: 'Trailing stop',
-  infoTrailingStop: 'Closes everything when the price turns back this far from its best point.',
+  infoTrailingStop:
+    'Closes everything when the price turns back this far from its best point. A neutral grid counts from the price at which it started, both ways.',
   entryTriggerLabel: 'Entry trigger',
   infoEntryTrigger: 'The bot begins only when the price touches this figure.',
   entryTriggerOff: 'At once',

@@ -15,7 +15,8 @@ export const advanced = {
   takeProfitLabel: 'Take profit',
   infoTakeProfit: 'Menutup semuanya saat untung mencapai persentase ini dari modal.',
   trailingStopLabel: 'Trailing stop',
-  infoTrailingStop: 'Menutup semuanya saat harga berbalik sejauh ini dari titik terbaiknya.',
+  infoTrailingStop:
+    'Menutup semuanya saat harga berbalik sejauh ini dari titik terbaiknya. Grid neutral menghitungnya dari harga saat ia mulai, ke dua arah.',
   entryTriggerLabel: 'Harga mulai',
   infoEntryTrigger: 'Bot baru mulai saat harga menyentuh angka ini.',
   entryTriggerOff: 'Langsung',
