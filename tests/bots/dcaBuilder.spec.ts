@@ -65,6 +65,17 @@ test('on a phone the DCA builders are one column with touch targets', async ({ p
   await fitsPhone(page);
 });
 
+test('in a low window the settings of a new bot begin below its chart', async ({ page }) => {
+  await page.setViewportSize({ width: 1093, height: 614 });
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Bots&bview=earn-dca-new');
+  for (const mode of ['Pro', 'Lite']) {
+    await page.getByRole('tab', { name: mode }).click();
+    await expect(page.locator('.chart-canvas')).toBeVisible();
+    await expect(page.getByRole('radio', { name: 'Short' })).toBeInViewport();
+  }
+});
+
 test('an unclear or corrected amount is shown to the user and not sent', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   const typeAndSend = async (field: string, typed: string, told = `“${typed}” is unclear`) => {

@@ -1,10 +1,10 @@
+import { useChartHeight } from '#bots/builder/useChartHeight';
 import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { AfterPainting } from '#ui/AfterPainting';
 import type { DcaAct } from './dcaForm';
 import { LadderTable } from './LadderTable';
 import { Market } from './Market';
-import { useChartHeight } from './useChartHeight';
 
 /** Heights in px of the navigation at the top and the builder's button at the bottom. */
 const [ABOVE, BELOW] = [44, 57];

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
+import { useChartHeight } from '#bots/builder/useChartHeight';
 import { DcaBuilderChart } from '#bots/charts/DcaBuilderChart';
 import { LadderTable } from '#bots/dca-builder/LadderTable';
 import { PairChoice } from '#bots/dca-builder/Market';
-import { useChartHeight } from '#bots/dca-builder/useChartHeight';
 import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
 import type { LiteAct } from './liteForm';
 
@@ -21,7 +21,7 @@ export function LiteMarket({ plan, act, hasPairChoice }: LiteMarketProps) {
     [hasPairChoice, pair, exchange, act],
   );
   return (
-    <div>
+    <div className="dca-market">
       <DcaBuilderChart
         symbol={pair}
         exchange={exchange}

@@ -1,5 +1,6 @@
 import { memo, useCallback, useState } from 'react';
 import { PairDropdown } from '#blocks/pair-picker/PairDropdown';
+import { useChartHeight } from '#bots/builder/useChartHeight';
 import { type ChartTimeframe, TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
 import { formatGridPrice, gridSpacingText } from '#core/format/gridTexts';
@@ -18,7 +19,7 @@ import { BoundFields } from './BoundFields';
 import type { GridAct } from './gridBuilderForm';
 import { RangeChart } from './RangeChart';
 
-/** Height of the price pane in px. On phones, the start of the form below stays visible. */
+/** Largest height of the price pane in px. On phones, the start of the form below stays visible. */
 const [HEIGHT, PHONE_HEIGHT] = [420, 300];
 /** ATR multiple to show for a range without a preset. */
 const USUAL_MULTIPLE = 3;
@@ -46,7 +47,7 @@ export function PairRange({ plan, market, act }: PairRangeProps) {
         levels={levels}
         guides={guides}
         act={act}
-        height={usePhoneWidth() ? PHONE_HEIGHT : HEIGHT}
+        height={Math.min(useChartHeight(), usePhoneWidth() ? PHONE_HEIGHT : HEIGHT)}
         tf={own}
         onTfChange={setShown}
       />

@@ -1,3 +1,4 @@
+import { useChartHeight } from '#bots/builder/useChartHeight';
 import { formatDecimals } from '#core/format/decimals';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { gridActs } from '#engines/bots/gridActs';
@@ -63,7 +64,14 @@ export function StructurePart({ plan, act }: StructurePartProps) {
             })}
         </Note>
       )}
-      <RangeChart symbol={pair} exchange={exchange} levels={levels} guides={guides} act={act} height={CHART_HEIGHT} />
+      <RangeChart
+        symbol={pair}
+        exchange={exchange}
+        levels={levels}
+        guides={guides}
+        act={act}
+        height={Math.min(useChartHeight(), CHART_HEIGHT)}
+      />
     </>
   );
 }
