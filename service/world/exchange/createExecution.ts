@@ -223,6 +223,7 @@ export function createExecution(options: ExecutionOptions) {
 
   function end(order: PlacedOrder, status: 'cancelled' | 'expired', rejection: Rejection | null = null): PlacedOrder {
     const ended = orders.change(order, { status, rejection });
+    if (status === 'expired') notify(tradeNotice(ended), time);
     tell({ type: 'trade.lifecycle.closed' });
     return ended;
   }

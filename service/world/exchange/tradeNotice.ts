@@ -17,12 +17,17 @@ const ENDS: { readonly [Reason in CloseReason]?: End } = {
   },
 };
 
-/** Notice of a filled order or a closed trade. */
+/** Notice of a filled or expired order, or a closed trade. */
 export function tradeNotice(done: PlacedOrder | ClosedTrade): Notice {
   const { pair, wallet, direction } = 'position' in done ? done.position : done;
   const side = `${direction === 'long' ? 'Long' : 'Short'} ${pair.symbol}`;
   const shared = { category: 'Trading', meta: { symbol: pair.symbol, exchange: wallet.exchange } } as const;
   if (!('position' in done)) {
+    if (done.status === 'expired') {
+      const title = { id: 'Order limit kedaluwarsa', en: 'Limit order expired' };
+      const body = { id: `${side} tidak terisi.`, en: `${side} was not filled.` };
+      return { ...shared, event_key: 'order_expired', title, level: 'info', body };
+    }
     const body = {
       id: `${side} ${done.quantity.toFixed()} ${pair.base} di harga ${done.fillPrice?.toFixed() ?? '-'}.`,
       en: `${side} ${done.quantity.toFixed()} ${pair.base} at ${done.fillPrice?.toFixed() ?? '-'}.`,

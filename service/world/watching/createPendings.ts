@@ -119,14 +119,26 @@ export function createPendings(options: PendingOptions) {
     return { ...each, touched: start };
   }
 
+  /** Parts that all notices of an order share, and its price band as a text. */
+  const noticeOf = ({ kind, pair, exchange, band }: Pending) => ({
+    name: NAMES[kind],
+    band: [band.low, band.high].map((price) => levelText(pair, price)).join(' – '),
+    shared: { category: 'Trading', meta: { symbol: pair.symbol, exchange } } as const,
+  });
+
+  function tellExpiry(pending: Pending): void {
+    const { name, band, shared } = noticeOf(pending);
+    const title = { id: `${name.id} kedaluwarsa`, en: `${name.en} expired` };
+    const body = { id: `Order di ${band} tidak dikirim.`, en: `Its order at ${band} was not sent.` };
+    notify({ ...shared, event_key: 'pending_expired', level: 'info', title, body }, pending.expiresAt);
+  }
+
   function carryOut({ pending, at }: Due): void {
     account.advance(at);
-    const name = NAMES[pending.kind];
-    const shared = { category: 'Trading', meta: { symbol: pending.pair.symbol, exchange: pending.exchange } } as const;
+    const { name, band, shared } = noticeOf(pending);
     try {
       trade(pending);
       const title = { id: `${name.id} terpicu`, en: `${name.en} triggered` };
-      const band = [pending.band.low, pending.band.high].map((price) => levelText(pending.pair, price)).join(' – ');
       const body = {
         id: `Harga masuk ${band}, order dikirim.`,
         en: `The price came into ${band}, the order was sent.`,
@@ -263,7 +275,9 @@ export function createPendings(options: PendingOptions) {
       const rest = (each: Waiting) => ({ ...each, seen: seenAt(prices, each.pending.pair, now), touched: null });
       const looked = waiting.map((each) => (isPaused() ? rest(each) : lookAt(each, now)));
       const due = looked.flatMap((each) => ('at' in each ? each : [])).sort((a, b) => a.at - b.at);
-      waiting = looked.flatMap((each) => ('at' in each || each.pending.expiresAt <= now ? [] : each));
+      const expired = looked.flatMap((each) => ('at' in each || each.pending.expiresAt > now ? [] : each));
+      waiting = looked.flatMap((each) => ('at' in each || expired.includes(each) ? [] : each));
+      for (const { pending } of expired) tellExpiry(pending);
       for (const each of due) carryOut(each);
     },
   };

@@ -121,6 +121,21 @@ test('a jump of the clock over days brings the same events and orders as many sm
   expect(run(600)).toEqual(atOnce);
 });
 
+test('a signal and a limit that expire tell so, at the time at which they did', () => {
+  const { prices, wait, pendings, account, inbox } = startWorld();
+  prices.setPrice(BTC, 100_000);
+  const levels = { entry: 50_000, sl: 45_000, tps: [60_000] };
+  const signal = { mode: 'pending', symbol: 'BTCUSDT', direction: 'BUY', ...levels, leverage: 5 } as const;
+  pendings.sendSignal({ ...signal, expire_hours: 1, band_mode: 'limit_zone' });
+  account.place({ ...marketOrder, type: 'limit', price: '50000', sl_price: '45000', expire_hours: 2 });
+  wait(12 * HOUR);
+  const after = (hours: number) => new Date(AT + toMs(hours * HOUR)).toISOString();
+  expect(inbox.page({}, 2, 0, ({ en }) => en).items).toMatchObject([
+    { body: 'Long BTCUSDT was not filled.', created_at: after(2) },
+    { title: 'Signal expired', body: expect.stringContaining('50000'), created_at: after(1) },
+  ]);
+});
+
 test('a watched zone tells each crossing, from whichever side the price comes', () => {
   const { prices, wait, zoneWatches, history } = startWorld();
   const crossings = () => history.list(100).filter(({ message }) => message.en.includes('crossed')).length;
