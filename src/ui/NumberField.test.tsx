@@ -31,17 +31,22 @@ test.each([
   ['64,5', 64.5],
   ['64,500', 'unclear'],
   ['', null],
-])('a field with `isPatient` reports "%s" when it loses the focus, and nothing before', async (text, typed) => {
-  const onChange = vi.fn();
-  const { page } = await draw(
-    <NumberField label="Low" isPatient keepsUnclear off="0" value={60000} onChange={onChange} />,
-  );
-  await type(page, '6');
-  await type(page, text);
-  expect(onChange).not.toHaveBeenCalled();
-  await leave(page);
-  expect(onChange.mock.calls).toEqual([[typed]]);
-});
+])(
+  'a field with `isPatient` reports "%s" when it loses the focus or is removed, and nothing before',
+  async (text, typed) => {
+    for (const end of ['left', 'removed']) {
+      const onChange = vi.fn();
+      const { page, show } = await draw(
+        <NumberField label="Low" isPatient keepsUnclear off="0" value={60000} onChange={onChange} />,
+      );
+      await type(page, '6');
+      await type(page, text);
+      expect(onChange).not.toHaveBeenCalled();
+      await (end === 'left' ? leave(page) : show(null));
+      expect(onChange.mock.calls, end).toEqual([[typed]]);
+    }
+  },
+);
 
 test.each([
   [null, null, 'PageDown', 'the page'],

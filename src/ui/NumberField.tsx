@@ -98,6 +98,9 @@ export function NumberField(props: NumberFieldProps) {
   });
   // An 'unclear' value from before the field was mounted has lost its text, so it becomes empty.
   useEffect(() => forgetLostText(), []);
+  // Browsers don't blur a field that is removed, for example by the Back button.
+  const endEdit = useEffectEvent(settle);
+  useEffect(() => () => void endEdit(), []);
 
   const input = useRef<HTMLInputElement>(null);
   // Read while rendering, because React then writes the new number, which removes the selection.

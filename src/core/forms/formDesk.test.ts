@@ -4,6 +4,7 @@ import { pause } from '#base/pause';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
+import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { questionStore } from '#core/stores/questionStore';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
@@ -223,4 +224,14 @@ test('a no to the question before a save sends nothing, and is no failure', asyn
   await vi.waitFor(() => expect(questionStore.getState().asked).not.toBeNull());
   questionStore.getState().asked?.answer(false);
   expect([await saved, sent, readOutcome(form), shown('p1').values.name]).toEqual([null, [], undefined, 'Breakout']);
+});
+
+test('a field that a sign-out removes can change nothing any more', async () => {
+  store({ p1: EMPTY });
+  const form = { ...playbookForm('p1'), afterMs: 5 };
+  authStore.getState().clear();
+  formDesk(form).change({ name: 'Breakout' });
+  await pause(20);
+  signInAs('anna');
+  expect([sent, shown('p1').values.name]).toEqual([[], '']);
 });

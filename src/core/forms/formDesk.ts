@@ -168,6 +168,8 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
   }
 
   function change(part: PartOfFields<Fields>): void {
+    // A field that a sign-out removes reports what was typed again, which has been saved already.
+    if (userId() === undefined) return;
     const draft = readDraft(form);
     const over = layOver(sameFields(standing().values, part), draft.over);
     writeDraft(form, { ...draft, typed: layOver(draft.typed, part), over });
