@@ -17,7 +17,15 @@ interface SortHeadProps {
 export function SortHead({ children, order, onSort, title, right }: SortHeadProps) {
   return (
     <th className={classes('sort-head', right && 'r')} aria-sort={order ?? 'none'}>
-      <button type="button" title={title} onClick={onSort}>
+      <button
+        type="button"
+        title={title}
+        onClick={({ currentTarget }) => {
+          onSort();
+          // The head stays in view, so it may have been pressed far down in the list.
+          currentTarget.closest('table')?.tBodies[0]?.rows[0]?.scrollIntoView({ block: 'nearest' });
+        }}
+      >
         {children}{' '}
         <i className={classes('gl', order !== 'ascending' && 'v', order === null && 'idle')} aria-hidden="true" />
       </button>

@@ -14,16 +14,23 @@ interface TableProps {
   readonly children: ReactNode;
 }
 
-/** Marks for the stylesheet on which sides columns are out of view, and how wide the part in view is. */
+/**
+ * Marks for the stylesheet whether all of the table fits, on which sides columns are out of view, and how wide the part
+ * in view is.
+ */
 function markHiddenSides(box: HTMLElement): void {
   // First, since a shade at the old edge would count as content.
   box.style.setProperty('--seen', `${box.clientWidth}px`);
-  const { scrollLeft, scrollWidth, clientWidth } = box;
+  const { scrollLeft, scrollWidth, clientWidth, scrollHeight, clientHeight } = box;
+  box.toggleAttribute('data-fits', scrollWidth <= clientWidth && scrollHeight <= clientHeight);
   box.toggleAttribute('data-aside', scrollLeft > 0);
   box.toggleAttribute('data-beyond', scrollLeft + clientWidth < scrollWidth - 1);
 }
 
-/** Scrolls by itself if it is too wide or too high, by keyboard too. Its head stays in view. */
+/**
+ * Scrolls by itself if it is too wide or too high, by keyboard too. Its head stays in view, unless the table is only too
+ * wide: then it scrolls away with the page.
+ */
 export function Table({ label, tall, children }: TableProps) {
   const box = useRef<HTMLElement>(null);
   const scrolls = useScrolls(box, markHiddenSides);

@@ -56,6 +56,21 @@ test('a trade stays in sight when it opens and the one above it closes', async (
   }
 });
 
+test('far down in a long list its head is still in view, and sorting leads back to the first row', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Journal&jperiod=all-time');
+  const log = page.getByRole('table', { name: 'Trades' });
+  const time = log.getByRole('columnheader', { name: 'Time' });
+  await expect(time).toBeVisible();
+  await log.evaluate((table) => window.scrollTo(0, window.scrollY + table.getBoundingClientRect().top + 6_000));
+  const bar = await page.getByRole('banner').boundingBox();
+  await expect.poll(async () => (await time.boundingBox())?.y).toBe(bar?.height);
+  const first = log.getByRole('row').nth(1);
+  await time.getByRole('button').click();
+  await expect(first).toBeInViewport({ ratio: 1 });
+  expect(Number((await first.boundingBox())?.y)).toBeGreaterThanOrEqual(Number(bar?.height) + 28);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
