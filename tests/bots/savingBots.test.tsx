@@ -2,8 +2,11 @@ import { expect, test, vi } from 'vitest';
 import DcaBuilder from '#bots/dca-builder/DcaBuilder';
 import DcaLiteBuilder from '#bots/dca-builder/DcaLiteBuilder';
 import GridBuilder from '#bots/grid-builder/GridBuilder';
+import { askBeforeSaving } from '#core/data/bots/askBeforeSaving';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { queryClient } from '#core/query/queryClient';
+import type { BreakerRequest } from '#records/bots';
+import type { DcaUpdateRequest } from '#records/dcaBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
@@ -70,6 +73,31 @@ test.each([
   await press('Close without doing it');
   expect(await made.isKept()).toBe(true);
   expect(close).not.toHaveBeenCalled();
+});
+
+test.each<[string, Partial<DcaUpdateRequest>, Partial<BreakerRequest>]>([
+  ['a stop loss', { stop_loss_pct: '5' }, {}],
+  ['a stop loss farther away', { stop_loss_pct: '8' }, {}],
+  ['a drawdown limit that closes', {}, { max_dd_action: 'close', max_dd_pct: '5' }],
+  ['a drawdown limit that pauses', {}, { max_dd_action: 'pause', max_dd_pct: '5' }],
+])('saving %s asks first if it closes the position at once', async (_, settings, breaker) => {
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  const first = { ...withoutStop, so_enabled: false, take_profit_pct: null, exit_mode: 'hold', exit_value: null };
+  const { id } = await call('POST /dca/deploy', first);
+  await call(`PATCH /dca/${id}/activate`);
+  await control({ do: 'moveClock', ms: 2000 }, { do: 'setPrice', symbol: pair, price: 14 });
+  const bot = await dcaBot();
+  const change = {
+    ...first,
+    buy_time_utc: undefined,
+    clear_stop_loss: false,
+    ...settings,
+    breaker: { ...USUAL_DCA.breaker, ...breaker },
+  };
+  const question = askBeforeSaving({ opened: bot, change, now: bot, saved: [bot] });
+  await call(`PATCH /dca/${id}`, change);
+  await control({ do: 'moveClock', ms: 2000 });
+  expect(question?.title === 'Save changes').toBe((await dcaBot()).holdings === 0);
 });
 
 test('a take profit that the form adds to a bot with averaging orders is named before it closes the deal', async () => {

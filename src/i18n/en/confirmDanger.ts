@@ -19,4 +19,5 @@ export const confirmDanger = {
   fieldStopLoss: 'Stop loss',
   fieldTakeProfit: 'Take profit',
   fieldMaxDd: 'Max drawdown',
+  fieldDealHours: 'Longest deal',
 };

@@ -1,11 +1,17 @@
+import { isPositive } from '#base/isPositive';
 import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
 import type { BotCommon } from '#engines/bots/BotCommon';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import { dealLeverage } from '#engines/bots/dealLeverage';
+import type { GridBot } from '#engines/bots/GridBot';
 import { translate } from '#i18n/catalogue';
 import type { DcaUpdateRequest } from '#records/dcaBots';
 import type { GridUpdateRequest } from '#records/gridBots';
 
-interface Loosened {
+type Change = DcaUpdateRequest | GridUpdateRequest;
+
+interface Changed {
   readonly field: string;
   readonly from: string;
   readonly to: string;
@@ -17,7 +23,7 @@ const textOf = (key: string, values = {}) => translate(`dcaBuilder.${key}`, valu
 /**
  * Each way in which a change would protect the bot less than it is protected now, and a take profit that its form adds.
  */
-function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest): readonly Loosened[] {
+function loosened(bot: BotCommon, change: Change): readonly Changed[] {
   const oldStop = Number(bot.stopLossPct ?? 0);
   const newStop = 'stop_loss_pct' in change ? Number(change.stop_loss_pct ?? 0) : oldStop;
   const oldLeverage = bot.leverage || 1;
@@ -26,7 +32,7 @@ function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest):
   const [wasOff, isOff] = [bot.maxDdAction === 'off', change.breaker.max_dd_action === 'off'];
   const inWords = (key: string, values = {}) => textOf(`confirmEdit.consequence.${key}`, values);
 
-  const found: (Loosened | false)[] = [
+  const found: (Changed | false)[] = [
     oldStop > 0 &&
       !(newStop > 0 && newStop <= oldStop) && {
         field: 'fieldStopLoss',
@@ -61,6 +67,53 @@ function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest):
   return found.filter((one) => one !== false);
 }
 
+/** How far the open position has come towards each limit that closes it. */
+function progressOf(bot: GridBot | DcaBot) {
+  if (bot.kind === 'grid') return { loss: 0, drawdown: bot.openLots?.length === 0 ? 0 : bot.ddPct, hours: 0 };
+  const loss = isPositive(bot.investedUsd) ? (-bot.pnlUnreal / bot.investedUsd) * 100 : 0;
+  const hours = bot.dealStartAt ? (Date.now() - Date.parse(bot.dealStartAt)) / 3_600_000 : 0;
+  return { loss, drawdown: loss * dealLeverage(bot), hours };
+}
+
+/** Each changed limit that is reached already, so that saving it closes the position. */
+function reached(bot: GridBot | DcaBot, change: Change): readonly Changed[] {
+  const { loss, drawdown, hours } = progressOf(bot);
+  const { max_dd_pct, max_dd_action } = change.breaker;
+  const percent = (limit: number) => `${limit}%`;
+  const limits = [
+    {
+      field: 'fieldStopLoss',
+      was: bot.stopLossPct,
+      is: 'stop_loss_pct' in change && change.stop_loss_pct,
+      used: loss,
+      write: percent,
+    },
+    {
+      field: 'fieldMaxDd',
+      was: bot.maxDdAction === 'close' && bot.maxDdPct,
+      is: max_dd_action === 'close' && max_dd_pct,
+      used: drawdown,
+      write: percent,
+    },
+    {
+      field: 'fieldDealHours',
+      was: bot.kind === 'dca' && bot.maxDealHours,
+      is: 'max_deal_hours' in change && change.max_deal_hours,
+      used: hours,
+      write: (limit: number) => translate('common.hours', { n: limit }),
+    },
+  ];
+  return limits
+    .map((limit) => ({ ...limit, was: Number(limit.was), is: Number(limit.is) }))
+    .filter(({ was, is, used }) => is > 0 && is !== was && Number(used) >= is)
+    .map(({ field, was, is, write }) => ({
+      field,
+      from: was > 0 ? write(was) : textOf('confirmEdit.slRemovedVal'),
+      to: write(is),
+      consequence: textOf('confirmEdit.consequence.reached'),
+    }));
+}
+
 /** Whether the bot has a value that none of the records has. */
 function hasOther(bot: BotCommon, records: readonly BotCommon[]): boolean {
   const known = records.map(
@@ -71,22 +124,26 @@ function hasOther(bot: BotCommon, records: readonly BotCommon[]): boolean {
 
 interface Edit {
   /** The bot as it was when its form was opened. */
-  readonly opened: BotCommon;
-  readonly change: DcaUpdateRequest | GridUpdateRequest;
+  readonly opened: GridBot | DcaBot;
+  readonly change: Change;
   /** The bot as the service has it now; undefined if it is gone. */
-  readonly now: BotCommon | undefined;
+  readonly now: GridBot | DcaBot | undefined;
   /** `now` with this change, and with the last one that the form has sent, whose answer may have been lost. */
   readonly saved: readonly BotCommon[];
 }
 
-/** Asks before a bot loses protection, or settings that were changed elsewhere. Null if it loses neither. */
+/**
+ * Asks before a bot loses protection, settings that were changed elsewhere, or its position at once. Null if it loses
+ * none of these.
+ */
 export function askBeforeSaving({ opened, change, now, saved }: Edit): Question | null {
-  const changes = loosened(now ?? opened, change);
+  const weaker = loosened(now ?? opened, change);
+  const changes = [...weaker, ...reached(now ?? opened, change)];
   const replaces = now !== undefined && hasOther(now, [opened, ...saved]);
   if (changes.length === 0 && !replaces) return null;
   const { pair, exchange, accountSlot } = opened;
   return {
-    title: textOf(changes.some(({ field }) => field !== 'fieldTakeProfit') ? 'confirmEdit.title' : 'saveChanges'),
+    title: textOf(weaker.some(({ field }) => field !== 'fieldTakeProfit') ? 'confirmEdit.title' : 'saveChanges'),
     pair,
     sub: textOf('confirmEdit.sub'),
     fields: [
@@ -100,7 +157,7 @@ export function askBeforeSaving({ opened, change, now, saved }: Edit): Question 
     ],
     consequences: [
       ...(replaces ? [textOf('changedElsewhere')] : []),
-      ...changes.map(({ consequence }) => consequence),
+      ...new Set(changes.map(({ consequence }) => consequence)),
       ...('leverage' in change ? [textOf('confirmEdit.consequence.applyCycle')] : []),
     ],
     confirmLabel: textOf('confirmEdit.confirmLabel'),

@@ -40,6 +40,7 @@ export const edit = {
       ddDisabled: 'The brake on drawdown no longer stops the bot.',
       ddLoosened: 'The bot may lose more before its brake stops it.',
       tpAdded: 'The deal closes at this take profit, at once if the price is there already.',
+      reached: 'This is reached already, so the position is closed at once.',
       applyCycle: 'A new leverage applies from the next deal, everything else immediately.',
     },
   },

@@ -39,6 +39,7 @@ export const edit = {
       ddDisabled: 'Rem drawdown tidak lagi menghentikan bot.',
       ddLoosened: 'Bot bisa rugi lebih banyak sebelum remnya bekerja.',
       tpAdded: 'Deal ditutup di take profit ini, langsung jika harga sudah sampai di sana.',
+      reached: 'Ini sudah tercapai, jadi posisi langsung ditutup.',
       applyCycle: 'Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
     },
   },
