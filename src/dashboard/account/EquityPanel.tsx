@@ -116,7 +116,13 @@ export function EquityPanel() {
           </KeyValue>
         </dl>
       </div>
-      <Curve values={curve} height={72} tone={tone} label={t('dash.upnlCurve')} />
+      <div className="recent">
+        {/* the curve has the same name for screen readers */}
+        <span className="lab" aria-hidden="true">
+          {t('dash.upnlCurve')}
+        </span>
+        <Curve values={curve} height={72} tone={tone} label={t('dash.upnlCurve')} />
+      </div>
     </section>
   );
 }
