@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, signIn, test } from '#tests/fixtures';
@@ -108,6 +108,19 @@ test('on a phone the grid builder is one column with touch targets, and nothing 
 
 test.describe('by finger', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('a figure is typed in sight, above the button and its warning, while a keyboard covers the page', async ({
+    page,
+  }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Bots&bview=earn-grid-new');
+    await field(page, 'High').tap();
+    await page.setViewportSize({ width: 390, height: 544 });
+    await page.keyboard.type('9');
+    const note = page.getByText(/below the exchange's minimum/);
+    const topOf = async (part: Locator) => (await part.boundingBox())?.y ?? 0;
+    await expect.poll(async () => (await topOf(note)) - (await topOf(field(page, 'High')))).toBeGreaterThan(44);
+  });
 
   for (const [view, line] of [
     ['earn-grid-new', 'GRID HIGH'],
