@@ -187,11 +187,12 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     const quantity = quantityFor(pair, amount * bot.activeLeverage, price);
     if (quantity === 0) return refused(bot, TOO_SMALL);
     if (isFull(bot, amount)) return refused(bot, NO_MARGIN);
-    const isFirst = lots.length === 0;
-    if (!canBind(bot, isFirst ? mostMargin(bot) : amount)) return refused(bot, NO_MARGIN);
+    // The averaging orders that the capital still covers after this buy need their margin too.
+    const withBuy = { ...bot, lots: [...lots, { level: 0, direction, price, quantity, at: now() }] };
+    if (!canBind(bot, mostMargin(withBuy) - marginIn(bot))) return refused(bot, NO_MARGIN);
     const bought = trader.open(bot, { direction, level: 0, quantity }, price);
     const isByMove = ladder && (ladder.deviationAtr ?? ladder.stepAtr) !== null;
-    const deal = isFirst && {
+    const deal = lots.length === 0 && {
       from: bot.earned,
       usualMove: isByMove ? usualMove(prices, pair, ladder.atrTimeframe, now()) : 0,
     };
