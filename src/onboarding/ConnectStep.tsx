@@ -23,7 +23,8 @@ export function ConnectStep({ exchange, onChoose, onTyped }: ConnectStepProps) {
   const t = useTranslate();
   return (
     <div className="onb-connect">
-      <div>
+      {/* The second click of a double click must not choose a mode: the key's fields may be under the pointer by then. */}
+      <div data-keeps-clicks="">
         <StepHead step="connect" />
         <ExchangeTiles
           label={t('onboarding.connectTitle')}

@@ -8,12 +8,14 @@ import type { StrategyId } from './strategies';
 
 interface DoneStepProps {
   readonly exchange: string | undefined;
+  /** Whether no key for the exchange is stored. Undefined while unknown. */
+  readonly hasNoKey: boolean | undefined;
   readonly profile: string | undefined;
   readonly strategy: StrategyId;
 }
 
 /** Last step, with a summary of the choices. */
-export function DoneStep({ exchange = '—', profile = '—', strategy }: DoneStepProps) {
+export function DoneStep({ exchange = '—', hasNoKey, profile = '—', strategy }: DoneStepProps) {
   const t = useTranslate();
   return (
     <>
@@ -21,7 +23,10 @@ export function DoneStep({ exchange = '—', profile = '—', strategy }: DoneSt
       <section className="onb-summary">
         <h2 className="onb-name">{t('onboarding.summaryTitle')}</h2>
         <dl>
-          <KeyValue label={t('onboarding.summaryExchange')}>{exchange}</KeyValue>
+          <KeyValue label={t('onboarding.summaryExchange')}>
+            {exchange}
+            {hasNoKey && <span className="wn"> · {t('onboarding.summaryNoKey')}</span>}
+          </KeyValue>
           <KeyValue label={t('onboarding.riskEyebrow')}>{profile}</KeyValue>
           <KeyValue label={t('onboarding.strategyEyebrow')}>{t(`onboarding.strat.${strategy}.name`)}</KeyValue>
           <KeyValue label={t('onboarding.pillarBreakerTitle')}>

@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { useState } from 'react';
+import { afterPainting } from '#base/afterPainting';
 import { useCloseOnBack } from '#base/useCloseOnBack';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { credentialsQuery, exchangeListQuery } from '#core/data/exchangeKeys';
@@ -64,6 +65,11 @@ export default function OnboardingWizard({ hidden, onFinish }: OnboardingWizardP
     };
     if (!hasUnsavedKey || (await confirm(question))) go();
   }
+  /** In small windows the fields for the key are below the exchanges. */
+  function choose(chosen: string): void {
+    setExchange(chosen);
+    afterPainting(() => document.querySelector('.onb-key')?.scrollIntoView({ block: 'nearest' }));
+  }
   const goBackAfterAsking = () => leaveKey(goBack);
   const advance = () => saveStep.run({ step: index + 1, completed_step: step }, { onSuccess: goToSaved });
   function next(): void {
@@ -102,13 +108,20 @@ export default function OnboardingWizard({ hidden, onFinish }: OnboardingWizardP
         {step === 'connect' && (
           <ConnectStep
             exchange={exchange}
-            onChoose={(chosen) => leaveKey(() => setExchange(chosen))}
+            onChoose={(chosen) => leaveKey(() => choose(chosen))}
             onTyped={setHasUnsavedKey}
           />
         )}
         {step === 'risk' && <RiskStep profile={profile?.id ?? null} onChoose={setProfile} />}
         {step === 'strategy' && <StrategyStep strategy={strategy} onChoose={setStrategy} />}
-        {step === 'done' && <DoneStep exchange={exchange?.display_name} profile={profile?.name} strategy={strategy} />}
+        {step === 'done' && (
+          <DoneStep
+            exchange={exchange?.display_name}
+            hasNoKey={stored?.items?.every((key) => key.exchange !== slug)}
+            profile={profile?.name}
+            strategy={strategy}
+          />
+        )}
       </div>
       {/* The second click of a double click must not answer the next step too. */}
       <div key={`answer ${index}`} className="onb-answers" data-keeps-clicks="">

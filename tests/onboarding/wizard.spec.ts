@@ -42,6 +42,15 @@ test('a double click on Next moves on by one step only', async ({ page, service 
   expect(sent.map(({ body }) => body).slice(1)).toEqual([{ step: 3, completed_step: 'risk' }]);
 });
 
+test('in a small window, the fields for the key come into view with the exchange', async ({ page }) => {
+  await page.setViewportSize({ width: 1000, height: 640 });
+  await signIn(page, 'fresh', { language: 'en' });
+  await callAs(page, 'PATCH /onboarding/step', { step: 1, completed_step: '' });
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'Binance' }).click();
+  await expect(page.getByRole('button', { name: 'Save and check the key' })).toBeInViewport({ ratio: 1 });
+});
+
 test('the browser’s Back goes to the step before, asks before a typed key is lost, and leaves from the first step', async ({
   page,
 }) => {

@@ -128,6 +128,7 @@ test('the last step opens the grid builder and sets the daily loss limit that wa
   profile('Conservative')?.click();
   await press('Next');
   await press('Finish setup');
+  await see(() => expect(text()).toContain('No API key yet'));
   await press('Set up the Grid Bot');
   await see(() => expect(currentPlace().query.get('bview')).toBe('earn-grid-new'));
   expect(text()).toContain('all tabs');

@@ -72,6 +72,7 @@ export const onboarding = {
   doneSubtitle: 'Look it over once more, then begin.',
   summaryTitle: 'Summary',
   summaryExchange: 'Exchange',
+  summaryNoKey: 'No API key yet',
   summaryArmed: 'Armed',
   telegramTip:
     'Tip: <b>connect Telegram</b> in <b>Settings</b>, and tick under Notifications what it sends to your phone.',

@@ -72,6 +72,7 @@ export const onboarding = {
   doneSubtitle: 'Periksa sekali lagi, lalu mulai.',
   summaryTitle: 'Ringkasan',
   summaryExchange: 'Bursa',
+  summaryNoKey: 'Belum ada API key',
   summaryArmed: 'Armed',
   telegramTip:
     'Tips: <b>hubungkan Telegram</b> di <b>Settings</b>, lalu centang di Notifikasi apa yang dikirim ke ponsel kamu.',
