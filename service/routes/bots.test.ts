@@ -142,6 +142,22 @@ test('a DCA bot averages down, takes profit and begins a new deal, and its profi
   expect(await ask('GET /dca')).toEqual({ items: [] });
 });
 
+test.each([
+  ['gets a stop loss', { stop_loss_pct: '40' }, 200],
+  ['gets no larger orders', { amount_per_buy: '9900' }, 400],
+  ['gets no other leverage above the ceiling', { leverage: 2 }, 400],
+])('a DCA bot that has lost a part of its capital %s', async (_, change, status) => {
+  await leap(150);
+  const large = { ...dca, so_enabled: false, amount_per_buy: '9800', exit_mode: 'hold', take_profit_pct: null };
+  const { id } = await ask('POST /dca/deploy', { ...large, breaker: USUAL_DCA.breaker });
+  await ask(`PATCH /dca/${id}/activate`);
+  await leap(140);
+  expect(await equity()).toBeLessThan(9800);
+  await ask('PATCH /profile/risk-overrides', { safety_max_leverage: 1 });
+  const { buy_time_utc, ...body } = { ...large, breaker: USUAL_DCA.breaker, clear_stop_loss: false, ...change };
+  expect(await call(`PATCH /dca/${id}`, { token, body })).toMatchObject({ status });
+});
+
 test('a webhook message makes a DCA bot buy at once, as long as it runs', async () => {
   await leap(150);
   const { id: bot_id } = await ask('POST /dca/deploy', dca);

@@ -6,6 +6,8 @@ import type { Account } from '#service/world/exchange/createAccount';
 import { maxLeverage, rejected } from '#service/world/exchange/orderTerms';
 import type { Bot, DcaBot, DcaSettings, GridBot, GridSettings } from './Bot';
 import { checkDeploy } from './checkDeploy';
+import { mostMargin } from './createBotRunner';
+import { newBot } from './newBot';
 import { gridShare } from './portfolio';
 import { readDca } from './readDca';
 import { readGrid } from './readGrid';
@@ -18,13 +20,19 @@ interface BuilderOptions {
 
 /** Creates and changes bots as the builders want it. */
 export function createBotBuilder({ account, ownLeverage }: BuilderOptions) {
-  const check = (settings: GridSettings | DcaSettings): void =>
+  /** Refuses settings that can't be traded. An edited bot may keep the leverage and the capital that it has. */
+  function check(settings: GridSettings | DcaSettings, edited?: DcaBot): void {
+    const { leverage, pair, wallet } = settings;
     checkDeploy(settings, {
-      price: account.priceOf(settings.pair).toNumber(),
-      mostLeverage: maxLeverage(settings.pair, ownLeverage()),
-      equity: account.book.equityOf(settings.wallet, account.now()).toNumber(),
-      free: account.freeOf(settings.wallet).toNumber(),
+      price: account.priceOf(pair).toNumber(),
+      mostLeverage: leverage === edited?.leverage ? leverage : maxLeverage(pair, ownLeverage()),
+      equity: Math.max(
+        account.book.equityOf(wallet, account.now()).toNumber(),
+        edited ? mostMargin(newBot(edited, '', 0)) : 0,
+      ),
+      free: account.freeOf(wallet).toNumber(),
     });
+  }
 
   return {
     deployGrid(sent: GridDeployRequest): Bot {
@@ -73,7 +81,7 @@ export function createBotBuilder({ account, ownLeverage }: BuilderOptions) {
         },
         bot.wallet,
       );
-      check(changed);
+      check(changed, bot);
       const { plan, brakes, sent, leverage } = changed;
       account.bots.changeDca(bot.id, { plan, brakes, sent, leverage });
       return bot.lots.length > 0 && leverage !== bot.activeLeverage;
