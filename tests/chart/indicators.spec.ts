@@ -29,6 +29,8 @@ test('an indicator gets a pane, whose button also turns it off in the menu', asy
     expect(macd).toMatchObject({ x: rsi?.x });
     expect(macd?.y).toBeGreaterThan((rsi?.y ?? 0) + 40);
   }).toPass({ timeout: 20_000 });
+  const names = page.locator('.indicator-names');
+  await expect(names).toHaveText(['RSI(14)CCI(20)', 'MACD(12, 26, 9)']);
 
   await button(page, 'Turn off RSI(14)').click();
   await expect(button(page, 'Turn off CCI(20)')).toBeVisible();
@@ -60,6 +62,7 @@ test('settings of indicators survive a reload, but all indicators are off', asyn
   expect(await accessibilityFaults(page, '.pop')).toEqual([]);
   await button(page, 'EMA ×2').click();
   await expect(page.getByTitle('Indicators')).toContainText('1');
+  await expect(page.locator('.indicator-names')).toHaveText('EMA(20)EMA(200)');
 
   await page.reload();
   await openMenu(page);

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import { useOnHost } from '#chart/useOnHost';
 import { PutAt } from '#charting/places';
 import { INDICATORS } from '#engines/indicators/indicators';
 import { createIndicatorLayer } from './createIndicatorLayer';
 import { IndicatorMenu } from './IndicatorMenu';
+import { IndicatorNames } from './IndicatorNames';
 import { IndicatorPaneCloseButtons } from './IndicatorPaneCloseButtons';
 import { useIndicatorConfig } from './indicatorConfigs';
 
@@ -14,12 +15,14 @@ export function ChartIndicators() {
   const config = useIndicatorConfig(slot);
   const [on, setOn] = useState<ReadonlySet<string>>(new Set());
   const layer = useOnHost(createIndicatorLayer);
-  useEffect(() => {
-    const shown = INDICATORS.filter(({ key }) => on.has(key)).flatMap((indicator) =>
-      (config[indicator.key] ?? []).map((entry) => ({ indicator, entry })),
-    );
-    layer?.show(shown, palette);
-  }, [layer, on, config, palette]);
+  const shown = useMemo(
+    () =>
+      INDICATORS.filter(({ key }) => on.has(key)).flatMap((indicator) =>
+        (config[indicator.key] ?? []).map((entry) => ({ indicator, entry })),
+      ),
+    [on, config],
+  );
+  useEffect(() => layer?.show(shown, palette), [layer, shown, palette]);
 
   const toggle = (key: string) =>
     setOn((before) => {
@@ -33,8 +36,11 @@ export function ChartIndicators() {
       <PutAt place="toolbar" order={30}>
         <IndicatorMenu slot={slot} on={on} onToggle={toggle} />
       </PutAt>
+      <PutAt place="hint" order={15}>
+        <IndicatorNames shown={shown.filter(({ indicator }) => !('pane' in indicator) || indicator.pane === 0)} />
+      </PutAt>
       <PutAt place="stage">
-        <IndicatorPaneCloseButtons host={host} on={on} config={config} onClose={toggle} />
+        <IndicatorPaneCloseButtons host={host} shown={shown} onClose={toggle} />
       </PutAt>
     </>
   );

@@ -1,32 +1,31 @@
 import { X } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import type { ChartHost, PaneBox } from '#charting/ChartHost';
-import type { IndicatorConfig } from '#engines/indicators/indicatorConfig';
-import { INDICATORS } from '#engines/indicators/indicators';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
-import { indicatorLabel } from './indicatorLabel';
+import type { ShownIndicator } from './createIndicatorLayer';
+import { IndicatorNames } from './IndicatorNames';
+import { entryLabel } from './indicatorLabel';
 
 interface IndicatorPaneCloseButtonsProps {
   readonly host: ChartHost;
-  readonly on: ReadonlySet<string>;
-  readonly config: IndicatorConfig;
+  readonly shown: readonly ShownIndicator[];
   readonly onClose: (key: string) => void;
 }
 
-/** Buttons in the corner of each pane below the prices, which turn its indicators off. */
-export function IndicatorPaneCloseButtons({ host, on, config, onClose }: IndicatorPaneCloseButtonsProps) {
+/** Names of the indicators in each pane below the prices, and buttons that turn them off. */
+export function IndicatorPaneCloseButtons({ host, shown, onClose }: IndicatorPaneCloseButtonsProps) {
   const t = useTranslate();
   const [panes, setPanes] = useState<readonly PaneBox[]>([]);
   useEffect(() => host.onPanes(setPanes), [host]);
   return panes
     .filter(({ pane }) => pane > 0)
-    .map(({ pane, left, top, width }) => (
-      <div key={pane} className="indicator-pane-ends" style={{ top, left, width }}>
-        {INDICATORS.filter((indicator) => 'pane' in indicator && indicator.pane === pane && on.has(indicator.key)).map(
-          (indicator) => {
-            const label = indicatorLabel(indicator, config).replace(' (', '(');
-            const title = t('chartCard.indPaneCloseTitle', { label });
+    .map(({ pane, left, top, width }) => {
+      const inPane = shown.filter(({ indicator }) => 'pane' in indicator && indicator.pane === pane);
+      return (
+        <div key={pane} className="indicator-pane-ends" style={{ top, left, width }}>
+          {inPane.map(({ indicator, entry }) => {
+            const title = t('chartCard.indPaneCloseTitle', { label: entryLabel(indicator, entry) });
             return (
               <button
                 key={indicator.key}
@@ -38,8 +37,9 @@ export function IndicatorPaneCloseButtons({ host, on, config, onClose }: Indicat
                 <Icon of={X} size="s" />
               </button>
             );
-          },
-        )}
-      </div>
-    ));
+          })}
+          <IndicatorNames shown={inPane} />
+        </div>
+      );
+    });
 }
