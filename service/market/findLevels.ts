@@ -5,6 +5,8 @@ import { averageRange } from './averageRange';
 export interface Level {
   readonly price: number;
   readonly turns: number;
+  /** Distance up to which turning points count as the same level, so its price can change by that much. */
+  readonly width: number;
 }
 
 /** Number of bars on each side that a turning point stands out from. */
@@ -22,7 +24,7 @@ export function findLevels(bars: readonly Candle[]): readonly Level[] {
   }
   return groups
     .filter((group) => group.length > 1)
-    .map((group) => ({ price: group[Math.floor(group.length / 2)] ?? 0, turns: group.length }))
+    .map((group) => ({ price: group[Math.floor(group.length / 2)] ?? 0, turns: group.length, width: near }))
     .sort((a, b) => b.turns - a.turns);
 }
 

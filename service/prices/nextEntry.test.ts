@@ -78,3 +78,25 @@ test('each band pauses for itself after an entry, also when the price is checked
   expect(atOnce.map(({ band }) => band)).toEqual(bands.toReversed());
   expect(run(600)).toEqual(atOnce);
 });
+
+test.each([
+  [5, 1],
+  [15, 2],
+])('a level that may drift by 10 and has moved by %i is reported %i times when it is crossed again', (moved, times) => {
+  let at = AT;
+  const prices = createPrices(() => at);
+  prices.setPrice(BTC, 60_000);
+  let seen = seenAt(prices, BTC, prices.now());
+  let count = 0;
+  for (const [level, price] of [
+    [61_000, 62_000],
+    [61_000 + moved, 60_000],
+  ] as const) {
+    at += 60_000;
+    prices.setPrice(BTC, price);
+    const found = entriesInto(prices, BTC, [{ low: level, high: level, drift: 10 }], seen, prices.now());
+    count += found.entries.length;
+    seen = found.seen;
+  }
+  expect(count).toBe(times);
+});

@@ -3,12 +3,16 @@ import type { UnixSeconds } from '#records/units';
 import type { Band, Prices } from './createPrices';
 import type { Pair } from './pairs';
 
+/** A band that the price has entered. Further entries are not reported before `until`. */
+interface Pause extends Band {
+  readonly until: UnixSeconds;
+}
+
 /** How far a price has been checked, and what it was then. `price` is null if watching only begins at `time`. */
 export interface Seen {
   readonly time: UnixSeconds;
   readonly price: number | null;
-  /** Ends of the pauses after entries, by the prices of their band. */
-  readonly pauses?: ReadonlyMap<string, UnixSeconds>;
+  readonly pauses?: readonly Pause[];
 }
 
 export const seenAt = (prices: Prices, pair: Pair, time: UnixSeconds): Seen => ({
@@ -48,10 +52,15 @@ export const entryPrice = (prices: Prices, pair: Pair, { low, high }: Band, at: 
 /** Seconds after an entry in which further ones into the same band are not reported. */
 const PAUSE = 24 * 3600;
 
-/** A band whose entries count only from `since` on. */
 export interface KnownBand extends Band {
+  /** Entries count only from then on. */
   readonly since?: UnixSeconds;
+  /** Distance by which the band may have moved since its last entry. */
+  readonly drift?: number;
 }
+
+const isSame = ({ low, high, drift = 0 }: KnownBand, before: Band): boolean =>
+  Math.abs(before.low - low) <= drift && (before.high === high || Math.abs(before.high - high) <= drift);
 
 /** Entries into any of the bands up to `to`, and the point from which to check on. Each band has its own pauses. */
 export function entriesInto<Wanted extends KnownBand>(
@@ -62,17 +71,18 @@ export function entriesInto<Wanted extends KnownBand>(
   to: UnixSeconds,
 ): { readonly entries: readonly { readonly at: UnixSeconds; readonly band: Wanted }[]; readonly seen: Seen } {
   const entries: { readonly at: UnixSeconds; readonly band: Wanted }[] = [];
-  const pauses = new Map(seen.pauses);
+  const { pauses = [] } = seen;
+  const later = pauses.filter(({ until }) => until > to);
   for (const band of bands) {
-    const name = `${band.low} ${band.high}`;
-    let since = Math.max(seen.time, band.since ?? 0, pauses.get(name) ?? 0);
+    const paused = pauses.filter((pause) => isSame(band, pause)).map(({ until }) => until);
+    let since = Math.max(seen.time, band.since ?? 0, ...paused);
     while (since <= to) {
       const at = nextEntry(prices, pair, band, since > seen.time ? { time: since, price: null } : seen, to);
       if (at === null) break;
       entries.push({ at, band });
       since = at + PAUSE;
-      pauses.set(name, since);
+      later.push({ low: band.low, high: band.high, until: since });
     }
   }
-  return { entries: entries.sort((a, b) => a.at - b.at), seen: { ...seenAt(prices, pair, to), pauses } };
+  return { entries: entries.sort((a, b) => a.at - b.at), seen: { ...seenAt(prices, pair, to), pauses: later } };
 }

@@ -12,7 +12,7 @@ export function alertBands(alert: Alert, detector: Detector, detectorId: Detecto
     const pair = pairNamed(alert.pair ?? '', alert.exchange);
     const code = tf ?? '60';
     if (detectorId === 'sr_classic')
-      return detector.levels(pair, code).map(({ price }) => ({ low: price, high: price }));
+      return detector.levels(pair, code).map(({ price, width }) => ({ low: price, high: price, drift: width }));
     return detector.zones(pair, code).map((zone) => ({ ...zone, since: knownSince(zone, code) }));
   }
   const target = Number(target_price);
