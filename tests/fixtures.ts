@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import type { Language } from '#i18n/catalogue';
@@ -158,6 +158,15 @@ export const addStyle = (page: Page, rule: string) =>
     sheet.replaceSync(text);
     document.adoptedStyleSheets.push(sheet);
   }, rule);
+
+/** Whether a part is in view from top to bottom, with nothing above it. */
+export const isUncovered = (part: Locator) =>
+  part.evaluate((element) => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    return [0.1, 0.5, 0.9].every((share) =>
+      element.contains(document.elementFromPoint(left + width / 2, top + height * share)),
+    );
+  });
 
 /** Waits until the next press can't be part of a double click, also on a slow machine. */
 export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { faultsInBothThemes } from '#tests/accessibilityFaults';
-import { expect, signIn, test } from '#tests/fixtures';
+import { expect, isUncovered, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 /** Opens all panels, one after the other. */
@@ -31,6 +31,16 @@ test('what is said about a limit has the whole line', async ({ page }) => {
   await limit.blur();
   const remark = await page.getByText('“1,000” is unclear as a number.').boundingBox();
   expect(remark?.height).toBeLessThan(40);
+});
+
+test('the message about saved settings leaves the button to save again free', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/settings?panel=notif');
+  await page.getByRole('checkbox').first().click();
+  const save = page.getByRole('button', { name: 'Save changes' });
+  await save.click();
+  await expect(page.locator('.toast')).toBeVisible();
+  expect(await isUncovered(save)).toBe(true);
 });
 
 test('a limit is saved even if the user leaves while typing it', async ({ page, context }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, NOWHERE, restHand, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, isUncovered, NOWHERE, restHand, signIn, test } from '#tests/fixtures';
 import { runAhead } from '#tests/testClock';
 import { openTrade, orderPanel, sentOrders } from '#tests/tradePage';
 
@@ -20,6 +20,16 @@ async function planLong(page: Page): Promise<void> {
   await orderPanel(page).getByRole('switch', { name: 'Manual' }).click();
   await expect(executeButton(page)).toBeEnabled();
 }
+
+test('in a low window the message about an order leaves the button for the next one free', async ({ page }) => {
+  await page.setViewportSize({ width: 1366, height: 560 });
+  await openPanel(page);
+  await planLong(page);
+  await executeButton(page).click();
+  await sendButton(page).click();
+  await expect(page.locator('.toast', { hasText: 'AVAXUSDT order confirmed' })).toBeVisible();
+  expect(await isUncovered(executeButton(page))).toBe(true);
+});
 
 test('an order is sent as it was confirmed, once, however often it is clicked', async ({ page, service }) => {
   await openPanel(page);

@@ -67,7 +67,7 @@ export function BuilderPage(props: BuilderPageProps) {
   const obstacle: Obstacle | null =
     needsKey && missingKey ? { text: missingKey, remedy: <ConnectKeyButton size="sm" /> } : props.obstacle;
   return (
-    <div className="builder plate">
+    <div className="builder plate buttons-below">
       {children}
       <footer>
         {warnings}

@@ -65,7 +65,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const isLimit = order?.type === 'Limit';
   return (
     <QuickBar
-      className={classes('nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
+      className={classes('nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata buttons-below')}
       label={t('chartTradeBar.aria')}
     >
       {isConfirming && remark && (
