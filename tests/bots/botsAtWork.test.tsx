@@ -6,6 +6,7 @@ import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { queryClient } from '#core/query/queryClient';
 import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
+import type { GridDeployRequest } from '#records/gridBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 import { priceJump } from './priceJump';
@@ -48,7 +49,7 @@ async function openPage(): Promise<string> {
   return id;
 }
 
-async function startGrid(brakes: Partial<BreakerRequest>): Promise<string> {
+async function startGrid(brakes: Partial<BreakerRequest>, settings?: Partial<GridDeployRequest>): Promise<string> {
   await control({ do: 'setPrice', symbol: PAIR, price: 15 });
   const breaker = { ...USUAL_GRID.breaker, ...brakes };
   const { id } = await call('POST /grid/deploy', {
@@ -57,6 +58,7 @@ async function startGrid(brakes: Partial<BreakerRequest>): Promise<string> {
     range_low: '10',
     range_high: '20',
     breaker,
+    ...settings,
   });
   await call(`PATCH /grid/${id}/activate`);
   return id;
@@ -179,6 +181,16 @@ test('the losses of a grid are compared with the limits that were set, and with 
   await see(() => expect(text()).toMatch(/Daily loss breaker \$0\.\d\d \/ \$7\.50/));
   await press('Configuration');
   await see(() => expect(text()).toContain('Daily $7.50'));
+});
+
+test('a grid tells that the price has left its range, and what will end it', async () => {
+  await startGrid({}, { stop_loss_pct: '0.05', take_profit_pct: '0.1', trailing_up_levels: 3 });
+  await control(...priceJump(PAIR, 9.8));
+  await showGrids();
+  await see(() => expect(text()).toContain('$10.00±50.0% · price outside the range$20.00'));
+  await press(`Detail ${PAIR}`);
+  await press('Configuration');
+  await see(() => expect(text()).toContain('AdvancedStop loss 5.0% · Take profit 10.0% · Trailing up 3'));
 });
 
 test('a confirmation does nothing once the bot has changed', async () => {

@@ -1,3 +1,4 @@
+import { advancedText } from '#bots/grid-builder/advancedRows';
 import { buyAmount } from '#core/data/bots/buyAmount';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
@@ -8,6 +9,7 @@ import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
 import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import type { GridBot } from '#engines/bots/GridBot';
+import { editedGrid } from '#engines/bots/gridChoices';
 import { translate as t } from '#i18n/catalogue';
 import { shortDuration } from '#i18n/shortDuration';
 
@@ -46,6 +48,8 @@ function brakesRow(bot: GridBot | DcaBot): ConfigRow {
 export function gridConfigRows(bot: GridBot): readonly ConfigRow[] {
   const { preset, gridCount, lowRange, highRange, capital, entryTriggerPrice, entryArmed } = bot;
   const leverage = bot.leverage ?? 1;
+  // The entry price has a row of its own.
+  const advanced = advancedText({ ...editedGrid(bot).settings, entryPrice: null });
   return [
     { id: 'strategy', text: t('botDetail.config.grid.strategyValue', { preset, count: gridCount }) },
     { id: 'range', text: `${botPrice(lowRange)} - ${botPrice(highRange)}` },
@@ -78,6 +82,7 @@ export function gridConfigRows(bot: GridBot): readonly ConfigRow[] {
           },
         ]
       : []),
+    ...(advanced ? [{ id: 'advanced', text: advanced }] : []),
     { id: 'exchange', text: `${bot.exchange} · Perp` },
     brakesRow(bot),
   ];

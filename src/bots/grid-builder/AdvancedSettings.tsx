@@ -3,7 +3,7 @@ import type { GridBounds, GridSettings } from '#engines/bots/gridChoices';
 import type { GridFaults } from '#engines/bots/gridFaults';
 import { useTranslate } from '#i18n/useTranslate';
 import { AllocationField } from './AllocationField';
-import { advancedRows } from './advancedRows';
+import { advancedText } from './advancedRows';
 import { EntryField } from './EntryField';
 import type { GridAct } from './gridBuilderForm';
 import { ShareDial } from './ShareDial';
@@ -24,7 +24,6 @@ export const AdvancedSettings = memo(function AdvancedSettings(props: AdvancedSe
   const [isOpen, setIsOpen] = useState(false);
   const { entryPrice, multiplier, floor } = faults;
   const fault = entryPrice ?? multiplier ?? floor;
-  const active = advancedRows(settings).map(({ name, value }) => `${t(`gridBuilder.${name}Label`)} ${value}`);
   return (
     <details className="advanced-settings" onToggle={({ currentTarget }) => setIsOpen(currentTarget.open)}>
       <summary className="head">
@@ -32,7 +31,7 @@ export const AdvancedSettings = memo(function AdvancedSettings(props: AdvancedSe
         {fault && !isOpen ? (
           <span className="hint dn">{t(fault.key, fault.values)}</span>
         ) : (
-          <span className="hint ell">{active.join(' · ') || t('gridBuilder.allOff')}</span>
+          <span className="hint ell">{advancedText(settings) || t('gridBuilder.allOff')}</span>
         )}
       </summary>
       {isOpen && (

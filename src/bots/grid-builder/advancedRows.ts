@@ -38,3 +38,9 @@ export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
     ...(trailingDown > 0 ? [{ name: 'trailingDown', value: down.filter(Boolean).join(' · '), isRisk: true }] : []),
   ];
 }
+
+/** "Stop loss 5.0% · Trailing up 3", empty if all are off. */
+export const advancedText = (settings: GridSettings): string =>
+  advancedRows(settings)
+    .map(({ name, value }) => `${translate(`gridBuilder.${name}Label`)} ${value}`)
+    .join(' · ');

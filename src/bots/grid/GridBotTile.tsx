@@ -79,7 +79,9 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
         )}
         <p className="n">
           <span>{botPrice(lowRange)}</span>
-          <span>±{formatDecimals(width / 2, 1)}%</span>
+          <span>
+            ±{formatDecimals(width / 2, 1)}%{isOutside && <span className="wn"> · {t('gridList.row.outside')}</span>}
+          </span>
           <span>{botPrice(highRange)}</span>
         </p>
       </div>

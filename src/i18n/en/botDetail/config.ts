@@ -10,6 +10,7 @@ export const config = {
       entryTrigger: 'Entry trigger',
       leverage: 'Leverage',
       exchange: 'Exchange',
+      advanced: 'Advanced',
       circuitBreaker: 'Circuit breaker',
       direction: 'Direction',
       schedule: 'Schedule',

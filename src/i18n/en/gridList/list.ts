@@ -29,6 +29,7 @@ export const list = {
     activeFor: 'Active for',
   },
   row: {
+    outside: 'price outside the range',
     priceOutside: 'The price is outside of this bot’s range',
     priceInRange: '{{price}}, in a range from {{low}} to {{high}}',
   },

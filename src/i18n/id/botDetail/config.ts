@@ -10,6 +10,7 @@ export const config = {
       entryTrigger: 'Harga mulai',
       leverage: 'Leverage',
       exchange: 'Bursa',
+      advanced: 'Lanjutan',
       circuitBreaker: 'Circuit breaker',
       direction: 'Arah',
       schedule: 'Jadwal',

@@ -29,6 +29,7 @@ export const list = {
     activeFor: 'Aktif',
   },
   row: {
+    outside: 'harga di luar range',
     priceOutside: 'Harga sudah di luar range bot ini',
     priceInRange: '{{price}}, di range {{low}} sampai {{high}}',
   },
