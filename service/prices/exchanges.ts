@@ -2,7 +2,9 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { Exchange } from '#records/market';
 import { refuse } from '#service/http';
 
-const exchange = (id: string, name: string, modes: Exchange['modes']): Exchange => ({
+export type ExchangeId = 'bybit' | 'binance' | 'okx' | 'bitget';
+
+const exchange = (id: ExchangeId, name: string, modes: Exchange['modes']): Exchange => ({
   id,
   name,
   modes,

@@ -2,7 +2,7 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
 import { COINS } from './coins';
-import { exchangeNamed } from './exchanges';
+import { type ExchangeId, exchangeNamed } from './exchanges';
 import { randomAt, seedOf } from './random';
 import { HISTORY_START } from './timeframes';
 
@@ -48,7 +48,7 @@ interface Market {
   readonly missing: readonly string[];
 }
 
-const MARKETS: { readonly [exchange: string]: Market } = {
+const MARKETS: { readonly [Exchange in ExchangeId]: Market } = {
   [MAIN_EXCHANGE]: { premium: 0, size: 1, missing: ['OKB', 'BGB'] },
   binance: { premium: 0.0001, size: 1.9, missing: ['INJ', 'OKB', 'BGB'] },
   okx: { premium: 0.0002, size: 0.6, missing: ['SEI', 'HBAR', 'BGB'] },
