@@ -28,6 +28,9 @@ export type BotReason =
   | 'stop_close'
   | 'terminate';
 
+/** Reason for which a bot stops by itself. */
+export type EndReason = 'tp' | 'trailing' | 'sl' | 'liquidation' | 'rcb_max_dd' | 'rcb_daily_loss';
+
 /** Limits of a bot. Null switches one off. */
 export interface Brakes {
   /** In percent of a grid's capital, or of the margin in a deal. */
@@ -42,7 +45,7 @@ export interface Brakes {
 
 /** Details of a forced stop: by a limit, a stop loss or a liquidation. */
 export interface Halt {
-  readonly reason: BotReason;
+  readonly reason: EndReason;
   readonly at: UnixSeconds;
   /** The loss, and the limit that it has reached, both in `unit`. */
   readonly loss: number;

@@ -1,6 +1,6 @@
 import type { Direction } from '#records/units';
 import type { Pair } from '#service/prices/pairs';
-import type { BotReason, BotStatus, Halt, Lot } from './Bot';
+import type { BotReason, BotStatus, EndReason, Halt, Lot } from './Bot';
 
 /** Direction in which the price has to move until an order is due. */
 export type Way = 'fall' | 'rise';
@@ -29,7 +29,7 @@ export interface Closing extends Waiting {
 /** Stops a bot, because it has reached one of its limits or its goal. */
 export interface Stopping extends Waiting {
   readonly act: 'stop';
-  readonly reason: BotReason;
+  readonly reason: EndReason;
   readonly lots: readonly Lot[];
   readonly status: BotStatus;
   /** The limit that was reached; null for a stop that is no loss limit. */

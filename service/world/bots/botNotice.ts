@@ -1,8 +1,11 @@
 import type { Words } from '#service/words';
 import type { Notice } from '#service/world/notices/createInbox';
-import type { Bot, BotReason, Halt } from './Bot';
+import type { Bot, EndReason, Halt } from './Bot';
 
-const CAUSES: { readonly [Reason in BotReason]?: Words } = {
+const CAUSES: { readonly [Reason in EndReason]: Words } = {
+  tp: { id: 'take profit', en: 'its take profit' },
+  trailing: { id: 'trailing stop', en: 'its trailing stop' },
+  liquidation: { id: 'likuidasi', en: 'a liquidation' },
   rcb_max_dd: { id: 'max drawdown', en: 'its maximum drawdown' },
   rcb_daily_loss: { id: 'batas rugi harian', en: 'its daily loss limit' },
   sl: { id: 'stop loss', en: 'its stop loss' },
@@ -22,7 +25,7 @@ function excessOf(kind: Bot['kind'], { reason, loss, unit }: Halt): Words {
 }
 
 /** Sentence about what follows after a limit has stopped a bot, with a space before it. Can be empty. */
-function outlookOf({ status, lots }: Bot, reason: BotReason): Words {
+function outlookOf({ status, lots }: Bot, reason: EndReason): Words {
   if (reason === 'rcb_daily_loss')
     return {
       id: ' Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
@@ -37,7 +40,7 @@ function outlookOf({ status, lots }: Bot, reason: BotReason): Words {
 }
 
 /** Notice of a bot that was stopped by a limit, liquidated, or closed by its take profit or trailing stop. */
-export function botNotice(bot: Bot, reason: BotReason): Notice {
+export function botNotice(bot: Bot, reason: EndReason): Notice {
   const { kind, pair, wallet, earned, haltedBy } = bot;
   const name = `${kind === 'grid' ? 'Grid' : 'DCA'} ${pair.symbol}`;
   const shared = {
@@ -45,8 +48,8 @@ export function botNotice(bot: Bot, reason: BotReason): Notice {
     level: 'critical',
     meta: { symbol: pair.symbol, exchange: wallet.exchange },
   } as const;
+  const cause = CAUSES[reason];
   if (!haltedBy) {
-    const cause = reason === 'tp' ? 'take profit' : 'trailing stop';
     const total = `${earned < 0 ? '' : '+'}${earned.toFixed(2)} USDT`;
     return {
       ...shared,
@@ -54,13 +57,12 @@ export function botNotice(bot: Bot, reason: BotReason): Notice {
       level: 'info',
       title: { id: 'Bot berhenti', en: 'A bot has ended' },
       body: {
-        id: `${name} ditutup oleh ${cause}. Total terealisasi ${total}.`,
-        en: `${name} was closed by its ${cause}. It has realised ${total} in total.`,
+        id: `${name} ditutup oleh ${cause.id}. Total terealisasi ${total}.`,
+        en: `${name} was closed by ${cause.en}. It has realised ${total} in total.`,
       },
     };
   }
-  const cause = CAUSES[reason];
-  if (!cause) {
+  if (reason === 'liquidation') {
     return {
       ...shared,
       event_key: 'botLiquidated',

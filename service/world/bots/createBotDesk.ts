@@ -74,9 +74,10 @@ export function createBotDesk(options: DeskOptions) {
     trader,
     brakeOf: (bot) => (hasKey(bot) ? brakeOf(bot) : NO_KEY),
     canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
-    note(bot, type, reason, text) {
-      write(bot, { type, at: now(), reason, text: text ?? null });
-      if (type === 'halted' || type === 'stopped') notify(botNotice(bot, reason), now());
+    note: (bot, type, reason, text) => write(bot, { type, at: now(), reason, text: text ?? null }),
+    end(bot, reason) {
+      write(bot, { type: bot.haltedBy ? 'halted' : 'stopped', at: now(), reason, text: null });
+      notify(botNotice(bot, reason), now());
     },
   });
 

@@ -2,7 +2,7 @@ import type { Direction, UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { barStart, DAY, HOUR } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
-import type { Bot, BotReason, DcaBot, GridBot, Halt } from './Bot';
+import type { Bot, BotReason, DcaBot, EndReason, GridBot, Halt } from './Bot';
 import type { BotNote } from './BotDesk';
 import {
   type BotOrder,
@@ -33,6 +33,8 @@ interface RunnerOptions {
   /** Whether the wallet has this margin for the bot, besides what others may still need. */
   readonly canBind: (bot: Bot, margin: number) => boolean;
   readonly note: (bot: Bot, type: BotNote['type'], reason: BotReason, text?: Words) => void;
+  /** Notes and announces that a bot has stopped by itself. */
+  readonly end: (bot: Bot, reason: EndReason) => void;
 }
 
 /** Highest slippage of a stop, as a fraction of its price, unless the market jumps over it. */
@@ -89,7 +91,7 @@ const isSame = (one: BotOrder, other: BotOrder) =>
   one.act === other.act && one.price === other.price && one.on === other.on;
 
 /** Calculates the next state of a bot when the price or the clock makes it act. */
-export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }: RunnerOptions) {
+export function createBotRunner({ prices, now, trader, brakeOf, canBind, note, end }: RunnerOptions) {
   const lastPrice = ({ pair }: Bot) => prices.priceOf(pair, now());
 
   /** Price at which a bot buys or sells at the market. */
@@ -156,7 +158,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     const measured = brake && { ...brake, loss: Math.round(lossOf(bot, order, brake.limit, price) * 100) / 100 };
     const haltedBy: Halt | null = measured && { reason, at: now(), ...measured };
     after = { ...after, status, haltedBy, wakesAt: null };
-    note(after, haltedBy ? 'halted' : 'stopped', reason);
+    end(after, reason);
     return after;
   }
 

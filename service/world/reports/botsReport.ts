@@ -11,7 +11,7 @@ import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
 const MOST_UNITS = 500;
 
 /** Reasons for closing, as the units of bots name them. */
-const REASONS: { readonly [Reason in CloseReason]?: string } = {
+const REASONS: { readonly [Reason in CloseReason]: string | null } = {
   BOT_TP: 'tp',
   BOT_TRAILING: 'trailing',
   BOT_TIMEOUT: 'cycle_timeout',
@@ -21,13 +21,18 @@ const REASONS: { readonly [Reason in CloseReason]?: string } = {
   BOT_MAXDD: 'rcb_max_dd',
   BOT_DAILYLOSS: 'rcb_daily_loss',
   LIQUIDATION: 'liquidation',
+  GRID_CLOSE: null,
+  TP_HIT: null,
+  SL_HIT: null,
+  MANUAL: null,
+  EMERGENCY_CLOSE: null,
 };
 
 function unitOf({ closedAt, reason, level, exit, position, quantity, pnl, fee, funding }: ClosedTrade): BotUnit {
   return {
     ts: closedAt,
     type: reason === 'GRID_CLOSE' ? 'grid_close' : 'cycle_close',
-    reason: REASONS[reason] ?? null,
+    reason: REASONS[reason],
     // Clients count the levels of a grid from 1.
     level: level === null ? null : level + 1,
     price: exit.toNumber(),
