@@ -1,9 +1,9 @@
 import { isObject } from '#base/jsonText';
 import { MAIN_EXCHANGE } from '#records/exchanges';
+import type { Language } from '#records/profile';
 import { type Answer, type Caller, Refusal, type Routes, refuse, type Say, SpokenRefusal } from './http';
 import { isOpenOperation } from './openOperations';
 import type { ReceivedCall } from './receiveCall';
-import type { Language } from './words';
 
 /**
  * Any route. `answer` is declared as a method because TypeScript then accepts routes with narrower types for path,

@@ -2,7 +2,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { ErrorEnvelope } from '#records/errors';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
-import type { Language, Words } from './words';
+import type { Language } from '#records/profile';
+import type { Words } from './words';
 
 /** A signed-in user, and where the call comes from. */
 export interface Caller {

@@ -1,7 +1,7 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import type { Tab } from '#blocks/screens/TabScreenProps';
-import type { Language } from '#i18n/catalogue';
+import type { Language } from '#records/profile';
 import type { UnixMs } from '#records/units';
 import type { ControlCommand, LoggedRequest } from '#service/controlCommands';
 import { startService } from '#service/main';

@@ -1,9 +1,9 @@
 import { createInstance } from 'i18next';
 import { pause } from '#base/pause';
 import { safeGetItem } from '#base/safeStorage';
+import type { Language } from '#records/profile';
 import { ID_DICTIONARY } from './id';
 
-export type Language = 'id' | 'en';
 /** Values for the placeholders of a text. `count` also selects the plural form. */
 export type TextValues = { readonly [name: string]: string | number | null | undefined };
 

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { Stop } from '#base/Stop';
-import { currentLanguage, i18nInstance, type Language, translate } from './catalogue';
+import type { Language } from '#records/profile';
+import { currentLanguage, i18nInstance, translate } from './catalogue';
 
 function subscribe(onChange: () => void): Stop {
   i18nInstance.on('languageChanged', onChange);

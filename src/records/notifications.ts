@@ -1,7 +1,9 @@
 import type { Unread } from './operation';
 import type { ClockText, IsoTime, Percent } from './units';
 
-export type NotificationChannel = 'inApp' | 'email' | 'telegram' | 'discord' | 'webhook';
+export const NOTIFICATION_CHANNELS = ['inApp', 'email', 'telegram', 'discord', 'webhook'] as const;
+
+export type NotificationChannel = (typeof NOTIFICATION_CHANNELS)[number];
 
 export interface ChannelSetting {
   readonly on: boolean;

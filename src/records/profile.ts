@@ -22,8 +22,10 @@ export interface WatchlistBackup {
   readonly dipulihkan_pada: IsoTime | null;
 }
 
+export type Language = 'id' | 'en';
+
 export interface Preferences {
-  readonly language: 'id' | 'en';
+  readonly language: Language;
   /** Text of the chosen option. Its first word is the zone's IANA name. */
   readonly timezone: string;
   readonly theme: 'light' | 'dark' | 'system';

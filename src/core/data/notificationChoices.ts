@@ -1,17 +1,14 @@
 import { layOver } from '#core/forms/layOver';
 import type { PartOfFields } from '#core/forms/PartOfFields';
-import type { ChannelSetting, NotificationChannel, NotificationPreferences } from '#records/notifications';
+import {
+  type ChannelSetting,
+  NOTIFICATION_CHANNELS,
+  type NotificationChannel,
+  type NotificationPreferences,
+} from '#records/notifications';
 
 /** Ticked entries of a list. Each tick is a field of its own, so that two tabs never undo each other's. */
 export type Ticks = { readonly [name: string]: true | null };
-
-export const NOTIFICATION_CHANNELS: readonly NotificationChannel[] = [
-  'inApp',
-  'email',
-  'telegram',
-  'discord',
-  'webhook',
-];
 
 type Lists = 'channels' | 'events' | 'dailyPricePairs' | 'bigmovePairs';
 
