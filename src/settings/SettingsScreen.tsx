@@ -37,7 +37,7 @@ export default function SettingsScreen() {
             <h1>{t('settingsScreen.title')}</h1>
             <SettingsUser />
           </header>
-          <nav aria-label={t('settingsScreen.title')}>
+          <nav className="fades" aria-label={t('settingsScreen.title')}>
             {listed.map(({ id, label, badge, icon }) => (
               <button
                 key={id}

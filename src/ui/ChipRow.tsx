@@ -11,7 +11,7 @@ interface ChipRowProps {
 /** Row of filter chips between the head of a list and the list. */
 export function ChipRow({ children, end }: ChipRowProps) {
   return (
-    <div className="chip-row">
+    <div className="chip-row fades">
       {children}
       {end && <div className="end row">{end}</div>}
     </div>

@@ -22,7 +22,7 @@ interface ChipsProps<Value> {
 export function Chips<Value extends string>({ label, chips, value, onChange }: ChipsProps<Value>) {
   const name = useId();
   return (
-    <div className="chips" role="radiogroup" aria-label={label}>
+    <div className="chips fades" role="radiogroup" aria-label={label}>
       {chips.map((chip) => (
         <label key={chip.value} className={classes('chip', chip.value === value && 'on')} title={chip.title}>
           <input type="radio" name={name} checked={chip.value === value} onChange={() => onChange(chip.value)} />

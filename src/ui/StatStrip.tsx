@@ -20,7 +20,7 @@ export function StatStrip({ label, isOld, children }: StatStripProps) {
     // Without a `tabIndex` it can't be scrolled by keyboard.
     <section
       ref={strip}
-      className={classes('stat-strip', isOld && 'old')}
+      className={classes('stat-strip fades', isOld && 'old')}
       aria-label={label}
       {...(scrolls && { tabIndex: 0 })}
     >

@@ -59,7 +59,7 @@ export function Tabs<Value extends string>(props: TabsProps<Value>) {
     <>
       <div className={classes('tabs', tall && 'tall', start !== undefined && 'headed')}>
         {start}
-        <div role="tablist" aria-label={label} onKeyDown={onKeyDown}>
+        <div role="tablist" className="fades" aria-label={label} onKeyDown={onKeyDown}>
           {tabs.map((tab) => (
             <button
               key={tab.value}

@@ -81,6 +81,26 @@ test('a table that scrolls sideways can be focused, and marks on both sides wher
   expect(await endOfFade()).toBeNaN();
 });
 
+test('a row that scrolls fades out where more follows, with reduced motion too', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await openParts(page, 'Choices');
+  const row = page.getByRole('tablist').first();
+  const fades = () =>
+    row.evaluate((box) => ['--fade-start', '--fade-end'].map((name) => getComputedStyle(box).getPropertyValue(name)));
+  expect(await fades()).toEqual(['0px', '0px']);
+  await row.evaluate((box) => {
+    box.style.width = '120px';
+  });
+  for (const [left, expected] of [
+    [0, ['0px', '24px']],
+    [40, ['24px', '24px']],
+    [999, ['24px', '0px']],
+  ] as const) {
+    await row.evaluate((box, to) => box.scrollTo({ left: to }), left);
+    await expect.poll(fades).toEqual(expected);
+  }
+});
+
 test('a busy button keeps focus and width, says so and ignores further presses', async ({ page }) => {
   await openParts(page, 'Buttons');
   const button = page.getByRole('button', { name: 'Kirim' });

@@ -55,7 +55,7 @@ export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
         />
       </PanelHead>
       <p className="hint">{t('dash.alertsSortHint')}</p>
-      <div className={classes('feed scroll', isWhole && 'whole')}>
+      <div className={classes('feed scroll fades down', isWhole && 'whole')}>
         <ListStates
           items={isKnown ? (isWhole ? rows : rows.slice(0, MOST)) : undefined}
           request={request}

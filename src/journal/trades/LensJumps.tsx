@@ -29,7 +29,7 @@ export function LensJumps({ trade, onSetLens }: LensJumpsProps) {
   const lenses = lensesOf(trade);
   if (lenses.length === 0) return null;
   return (
-    <div className="lens-jumps">
+    <div className="lens-jumps fades">
       <span className="lab">{t('journal.lensjump.label')}</span>
       {lenses.map((lens) => (
         <button

@@ -55,7 +55,7 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
         </h1>
         <Figure className={classes('last', tone(change))} text={formatPrice(last)} />
       </div>
-      <div ref={figures} className="figures" {...(scrolls && { tabIndex: 0, role: 'group' })}>
+      <div ref={figures} className="figures fades" {...(scrolls && { tabIndex: 0, role: 'group' })}>
         <Stat label={t('pairHeader.indexPrice')}>{price(live?.index_price ?? polled?.index_price)}</Stat>
         <Stat label={t('pairHeader.markPrice')}>{price(live?.mark_price ?? polled?.mark_price)}</Stat>
         <Stat label={t('pairHeader.change24h')}>
