@@ -49,12 +49,13 @@ test('the page of a bot shows the zones of its entry filter, except on phones', 
   await expect(page.getByText('Demand zone')).toBeHidden();
 });
 
-test("the chart of a backtest shows all its days and can't be moved", async ({ page }) => {
+test("the chart of a backtest names its lines, shows all its days and can't be moved", async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/botparts');
   await page.getByRole('button', { name: 'Run backtest' }).click();
   const picture = page.getByRole('img', { name: 'Backtest chart' });
   await expect(picture.locator('canvas').first()).toBeVisible();
+  await expect(picture).toContainText('EquityPrice');
   await page.waitForTimeout(500);
   const look = () =>
     picture

@@ -6,7 +6,9 @@ import { CHART_THEMES, type ChartPalette } from '#charting/ChartPalette';
 import { chartDecimals } from '#core/format/chartPrices';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
 import type { BacktestCourse } from '#engines/bots/backtestCourse';
+import { useTranslate } from '#i18n/useTranslate';
 import { useThemeContext } from '#ui/useThemeContext';
+import { Legend } from './Legend';
 
 function draw(host: ChartHost, { prices, equity, trades }: BacktestCourse, { bull, bear, text }: ChartPalette) {
   const bars = host.bars.open('live');
@@ -37,6 +39,7 @@ function draw(host: ChartHost, { prices, equity, trades }: BacktestCourse, { bul
 }
 
 export default function DrawnBacktestChart({ course }: { readonly course: BacktestCourse }) {
+  const t = useTranslate();
   const { theme } = useThemeContext();
   const palette = CHART_THEMES[theme];
   const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
@@ -49,6 +52,14 @@ export default function DrawnBacktestChart({ course }: { readonly course: Backte
   useEffect(() => (host ? draw(host, course, palette) : undefined), [host, course, palette]);
   return (
     <div className="backtest-chart" role="img" aria-label="Backtest chart">
+      <Legend
+        items={[
+          ...(course.equity.length > 0
+            ? [{ label: t('dcaBuilder.btLineEquity'), color: palette.text, dashed: true }]
+            : []),
+          { label: t('dcaBuilder.btLinePrice'), color: palette.userLine, dashed: false },
+        ]}
+      />
       <div ref={setStage} />
     </div>
   );

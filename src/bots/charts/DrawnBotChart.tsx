@@ -21,9 +21,10 @@ import { PartBoundary } from '#ui/PartBoundary';
 import { Tag } from '#ui/Tag';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { useThemeContext } from '#ui/useThemeContext';
-import type { BotChartProps, LegendItem } from './BotChartProps';
+import type { BotChartProps } from './BotChartProps';
 import { BOT_TIMEFRAMES } from './botTimeframes';
 import { FilterLayer } from './FilterLayer';
+import { Legend } from './Legend';
 import { onePerBar } from './onePerBar';
 import { AlwaysFitted, FittedOnce } from './PriceFit';
 import '#chart/layout/chartLayout.css';
@@ -137,16 +138,3 @@ const Bar = memo(({ header, warnings = [], code, onChoose }: BarProps) => (
     </span>
   </div>
 ));
-
-const Legend = ({ items }: { readonly items: readonly LegendItem[] }) => (
-  <ul className="legend">
-    {items.map(({ label, color, dashed }) => (
-      <li key={label}>
-        <svg width="14" height="2" aria-hidden="true">
-          <path d="M0 1h14" stroke={color} strokeWidth="2" strokeDasharray={dashed ? '4 3' : undefined} />
-        </svg>
-        {label}
-      </li>
-    ))}
-  </ul>
-);

@@ -7,6 +7,8 @@ export const backtest = {
   runningBacktest: 'Running the backtest…',
   backtestOutdated: 'The settings have changed since this backtest.',
   backtestUnfinished: 'The backtest has not ended within a minute. You can run it again.',
+  btLineEquity: 'Equity',
+  btLinePrice: 'Price',
   btStatusDone: 'Done',
   btFailedFallback: 'The backtest has failed',
   btNet: 'All results are NET: fees and funding are taken off.',

@@ -7,6 +7,8 @@ export const backtest = {
   runningBacktest: 'Backtest berjalan…',
   backtestOutdated: 'Pengaturan sudah berubah sejak backtest ini.',
   backtestUnfinished: 'Backtest belum selesai setelah satu menit. Kamu bisa menjalankannya lagi.',
+  btLineEquity: 'Ekuitas',
+  btLinePrice: 'Harga',
   btStatusDone: 'Selesai',
   btFailedFallback: 'Backtest gagal',
   btNet: 'Semua hasil sudah NET: fee dan funding telah dipotong.',
