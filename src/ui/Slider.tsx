@@ -29,7 +29,10 @@ export function Slider(props: SliderProps) {
   const slide = () => {
     const reached = finger.current?.value ?? null;
     finger.current = null;
-    if (reached !== null) onChange(reached);
+    if (reached === null) return;
+    // A finger leaves the focus in the field above, which would go on showing what was typed.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    onChange(reached);
   };
   return (
     <input

@@ -22,6 +22,17 @@ async function pressUnit(page: Page, field: Locator): Promise<void> {
   await page.mouse.click(x + width - 14, y + height / 2);
 }
 
+/** Moves a finger slowly enough that the page doesn't glide on. */
+async function swipe(page: Page, [x, y]: readonly [number, number], [toX, toY]: readonly [number, number]) {
+  const hand = await page.context().newCDPSession(page);
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  for (const part of [0.1, 0.3, 0.5, 0.7, 0.9, 1]) {
+    const at = { x: x + part * (toX - x), y: y + part * (toY - y) };
+    await hand.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [at] });
+  }
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
 test('what is typed into a dialog that has just opened replaces the old stop', async ({ page, service }) => {
   const stop = await openEditor(page);
   await expect(stop).toBeFocused();
@@ -68,5 +79,17 @@ test.describe('by finger', () => {
     await stop.tap();
     await page.keyboard.type('1.9');
     await expect(stop).toHaveValue('1.9');
+  });
+
+  test('a quantity that was typed follows the slider again', async ({ page }) => {
+    await openTrade(page, 'SUIUSDT');
+    const quantity = orderPanel(page).getByRole('textbox', { name: 'Quantity' });
+    const slider = orderPanel(page).getByRole('slider');
+    await quantity.tap();
+    await page.keyboard.type('12');
+    const { x = 0, y = 0, width = 0, height = 0 } = (await slider.boundingBox()) ?? {};
+    await swipe(page, [x + 20, y + height / 2], [x + width / 2, y + height / 2]);
+    await expect(quantity).not.toHaveValue('12');
+    await expect(slider).toHaveAttribute('aria-valuetext', `${await quantity.inputValue()} SUI`);
   });
 });
