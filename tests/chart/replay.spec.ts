@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, screenOf, test } from '#tests/fixtures';
+import { expect, restHand, type Service, screenOf, test } from '#tests/fixtures';
 import { allowReplays, openTrade, orderPanel, replayControls, tradeChart } from '#tests/tradePage';
 
 const press = (page: Page, name: string) => replayControls(page).getByRole('button', { name, exact: true }).click();
@@ -17,7 +17,8 @@ async function openChart(page: Page, service: Service, pair = 'BTCUSDT'): Promis
 
 async function download(page: Page): Promise<void> {
   await startButton(page).click();
-  await page.getByRole('button', { name: 'Download', exact: true }).click();
+  // The second click must not press "Cancel", which takes the button's place.
+  await page.getByRole('button', { name: 'Download', exact: true }).dblclick();
 }
 
 async function pickTimeframe(page: Page, label: string): Promise<void> {
@@ -113,11 +114,13 @@ test('a cancelled download leaves nothing behind, and a failed one can be repeat
   const path = '/markets/candles';
   await service.control({ do: 'answer', method: 'GET', path, delayMs: 60_000, times: 1 });
   await download(page);
+  await restHand(page);
   await page.getByRole('button', { name: 'Cancel', exact: true }).click();
   await expect(startButton(page)).toBeEnabled();
 
   await service.control({ do: 'answer', method: 'GET', path, status: 500, body: {}, times: 1 });
   await download(page);
+  await restHand(page);
   await page.getByRole('button', { name: 'Download', exact: true }).click();
   await expectBar(page, 3000);
 });
