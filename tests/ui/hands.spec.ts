@@ -63,6 +63,20 @@ test('a 0 gives way to what is typed, wherever it is pressed', async ({ page }) 
   await expect(quantity).toHaveValue('50');
 });
 
+test('in a low window, each refusal of a press scrolls into view', async ({ page }) => {
+  await page.setViewportSize({ width: 1093, height: 520 });
+  await openEditor(page);
+  await page.keyboard.type('9');
+  for (const _ of ['once', 'again']) {
+    await restHand(page);
+    await editor(page)
+      .getByText('Pair', { exact: true })
+      .evaluate((top) => top.scrollIntoView());
+    await page.keyboard.press('Enter');
+    await expect(editor(page).getByRole('alert')).toBeInViewport({ ratio: 1 });
+  }
+});
+
 test.describe('by finger', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

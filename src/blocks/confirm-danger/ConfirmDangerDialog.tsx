@@ -8,6 +8,7 @@ import { Field } from '#ui/Field';
 import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
+import { showRefusal } from '#ui/showRefusal';
 import { Tag } from '#ui/Tag';
 import './confirmDanger.css';
 
@@ -81,7 +82,7 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
         </Note>
       )}
       {refusal && (
-        <Note tone="bad" role="alert">
+        <Note ref={showRefusal} tone="bad" role="alert">
           {refusal}
         </Note>
       )}

@@ -5,15 +5,13 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { KeyMode } from '#records/units';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
+import { showRefusal } from '#ui/showRefusal';
 import type { KeyOutcome } from './useSaveKey';
 
 interface KeyRefusalProps extends KeyOutcome {
   /** Sends the key again, in the mode that it belongs to. Without this the user chooses that mode and saves again. */
   readonly onUseMode?: (mode: KeyMode) => void;
 }
-
-/** Scrolls the note into view, since on a phone it stands below the visible part. */
-const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
 
 /** Says why a key was not stored. */
 export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps) {
@@ -22,14 +20,14 @@ export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps)
     // After a lost answer the key may be stored, so the note must not say that it failed.
     if (isUnanswered(error)) {
       return (
-        <Note ref={show} tone="warn" role="alert">
+        <Note ref={showRefusal} tone="warn" role="alert">
           <span className="vh">⚠ </span>
           {refusalText(error)}
         </Note>
       );
     }
     return (
-      <Note ref={show} tone="bad" role="alert">
+      <Note ref={showRefusal} tone="bad" role="alert">
         <span className="vh">✗ </span>
         <b className="m">{t('connectKey.submitErrorTitle')}</b> <br />
         {refusalText(error, { fallback: t('connectKey.submitErrorFallback') })}
@@ -40,7 +38,7 @@ export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps)
   if (kind === 'ok') return null;
   if (kind === 'invalid' || !detected) {
     return (
-      <Note ref={show} tone="bad" role="alert">
+      <Note ref={showRefusal} tone="bad" role="alert">
         <span className="vh">✗ </span>
         <b className="m">{t('connectKey.invalidTitle')}</b> {message}
       </Note>
@@ -49,7 +47,7 @@ export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps)
   const detectedUpper = detected.toUpperCase();
   return (
     <Note
-      ref={show}
+      ref={showRefusal}
       tone="warn"
       role="alert"
       end={

@@ -2,6 +2,7 @@ import { refusalText } from '#core/format/refusalText';
 import { hasOwnDialog } from '#core/http/readApiError';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
+import { showRefusal } from '#ui/showRefusal';
 
 interface RefusalNoteProps {
   readonly error: unknown;
@@ -21,7 +22,7 @@ export function RefusalNote({ error, exchange, fallback, about }: RefusalNotePro
   useTranslate();
   if (!error || hasOwnDialog(error)) return null;
   return (
-    <Note tone="bad" role="alert">
+    <Note ref={showRefusal} tone="bad" role="alert">
       {about && `${about} `}
       {refusalText(error, { exchange, fallback })}
     </Note>

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useStore } from 'zustand';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { isRefused } from '#core/http/apiError';
@@ -12,6 +13,7 @@ import { Opening } from '#shell/Opening';
 import { usePageTitle } from '#shell/usePageTitle';
 import { Logo } from '#ui/Logo';
 import { Note } from '#ui/Note';
+import { showRefusal } from '#ui/showRefusal';
 import { Tabs } from '#ui/Tabs';
 import { authErrorMessage } from './authErrorMessage';
 import { CredentialsForm, type Mode, type Typed } from './CredentialsForm';
@@ -94,11 +96,12 @@ export function SignInPage() {
   });
 
   const submit = ({ email, password, confirm, referral }: Typed) => {
+    // Shows the same problem as a new note, which scrolls into view again.
+    flushSync(() => setProblem(null));
     if (isNew && password !== confirm) {
       setProblem(t('login.errPasswordMismatch'));
       return;
     }
-    setProblem(null);
     stopRestoring();
     const credentials = { username: email, password };
     let isRegistered = false;
@@ -155,7 +158,7 @@ export function SignInPage() {
               )}
               {wasEnded && !isNew && !problem && <Note tone="warn">{t('login.sessionEnded')}</Note>}
               {problem && (
-                <Note tone="bad" role="alert">
+                <Note ref={showRefusal} tone="bad" role="alert">
                   <span className="vh">⚠ </span>
                   {problem}
                 </Note>

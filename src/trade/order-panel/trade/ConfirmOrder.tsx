@@ -15,6 +15,7 @@ import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
+import { showRefusal } from '#ui/showRefusal';
 import { newClientOrderId } from './newClientOrderId';
 import type { PlaceOrder } from './usePlaceOrder';
 import type { TradeDesk } from './useTradeDesk';
@@ -131,6 +132,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (
         <Note
+          ref={showRefusal}
           tone="warn"
           role="alert"
           end={
@@ -145,7 +147,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         <RefusalNote error={failure} exchange={exchange} about={t('orderPanel.lastOrder')} />
       )}
       {order.refusal && (
-        <Note tone="bad" role="alert">
+        <Note ref={showRefusal} tone="bad" role="alert">
           {t(order.refusal.key, order.refusal.values)}
         </Note>
       )}

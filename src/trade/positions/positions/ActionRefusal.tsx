@@ -6,6 +6,7 @@ import { readApiError } from '#core/http/readApiError';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
 import { Note } from '#ui/Note';
+import { showRefusal } from '#ui/showRefusal';
 
 interface ActionRefusalProps {
   readonly position: Position;
@@ -21,7 +22,7 @@ export function ActionRefusal({ position, error }: ActionRefusalProps) {
   if (code !== 'SL_DIRECTION_INVALID' || price === null)
     return <RefusalNote error={error} exchange={position.exchange} />;
   return (
-    <Note tone="bad" role="alert">
+    <Note ref={showRefusal} tone="bad" role="alert">
       {t(position.direction === 'long' ? 'positionsCard.stopAboveLong' : 'positionsCard.stopBelowShort', {
         stop: formatPrice(numberOrNull(details?.sl)),
         price: formatPrice(price),
