@@ -48,6 +48,16 @@ test('a press that does not become a click changes nothing', async ({ page, serv
   await expect(execute(page)).toBeVisible();
 });
 
+test('on a phone the navigation stays under the finger that opens the trade tab', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn(page, 'trader', { language: 'en' });
+  // The address that the order panel over the chart leads to the playbooks with.
+  await page.goto('/?tab=Journal&panel=chart&jperiod=plan');
+  await rest(page);
+  await page.locator('.bottom-nav').getByRole('button', { name: 'Trade' }).click();
+  await expect(screenOf(page, 'Trade')).toBeVisible();
+});
+
 test('the trade tab opens as new, with the outcome of the order that was sent before it was left', async ({
   page,
   service,
