@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-type Color = readonly [red: number, green: number, blue: number];
+type Color = readonly [red: number, green: number, blue: number, opacity: number];
 
 function chunk(type: string, data: Uint8Array): Buffer {
   const named = Buffer.concat([Buffer.from(type, 'latin1'), data]);
@@ -25,7 +25,8 @@ export function encodePng(width: number, points: Uint8Array, colors: readonly Co
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     chunk('IHDR', header),
-    chunk('PLTE', Buffer.from(colors.flat())),
+    chunk('PLTE', Buffer.from(colors.flatMap((color) => color.slice(0, 3)))),
+    chunk('tRNS', Buffer.from(colors.map(([, , , opacity]) => opacity))),
     chunk('IDAT', deflateSync(rows)),
     chunk('IEND', Buffer.alloc(0)),
   ]);

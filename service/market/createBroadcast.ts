@@ -81,7 +81,7 @@ export function createBroadcast(prices: Prices, detector: Detector) {
       const { pair, tf, zone } = found;
       const bars = prices.candles(pair, tf, 300);
       const age = bars.filter(({ time }) => time >= zone.start).length;
-      return drawZones(bars.slice(-Math.max(90, age + 15)), detector.zones(pair, tf));
+      return drawZones(bars.slice(-Math.max(90, age + 15)), zone, detector.zones(pair, tf));
     },
   };
 }

@@ -4,19 +4,22 @@ import type { FoundZone } from './findZones';
 
 const WIDTH = 640;
 const HEIGHT = 360;
-/** Background, rising and falling candles, demand and supply zones. */
+/** Nothing, so that the picture suits both themes; then candles, the main zone and other zones, each green and red. */
 const COLORS = [
-  [19, 21, 31],
-  [34, 197, 94],
-  [239, 68, 68],
-  [23, 65, 47],
-  [74, 33, 40],
+  [0, 0, 0, 0],
+  [34, 197, 94, 255],
+  [239, 68, 68, 255],
+  [34, 197, 94, 110],
+  [239, 68, 68, 110],
+  [34, 197, 94, 28],
+  [239, 68, 68, 28],
 ] as const;
 const CANDLE = { BUY: 1, SELL: 2 };
-const BAND = { BUY: 3, SELL: 4 };
+const MAIN = { BUY: 3, SELL: 4 };
+const OTHER = { BUY: 5, SELL: 6 };
 
-/** Draws a small chart with its zones as PNG. */
-export function drawZones(bars: readonly Candle[], zones: readonly FoundZone[]): Buffer {
+/** Draws a small chart as PNG, with one zone that stands out among the others. */
+export function drawZones(bars: readonly Candle[], main: FoundZone, others: readonly FoundZone[]): Buffer {
   const low = Math.min(...bars.map((bar) => bar.low));
   const high = Math.max(...bars.map((bar) => bar.high));
   const x = (index: number) => Math.round((index * WIDTH) / bars.length);
@@ -30,13 +33,16 @@ export function drawZones(bars: readonly Candle[], zones: readonly FoundZone[]):
     }
   }
 
-  for (const zone of zones.filter((each) => each.low < high && each.high > low)) {
+  function fillZone(zone: FoundZone, color: number): void {
+    if (zone.low >= high || zone.high <= low) return;
     const start = Math.max(
       0,
       bars.findIndex(({ time }) => time >= zone.start),
     );
-    fill(BAND[zone.direction], x(start), WIDTH, zone.high, zone.low);
+    fill(color, x(start), WIDTH, zone.high, zone.low);
   }
+  for (const zone of others) fillZone(zone, OTHER[zone.direction]);
+  fillZone(main, MAIN[main.direction]);
   for (const [i, bar] of bars.entries()) {
     const color = CANDLE[bar.close >= bar.open ? 'BUY' : 'SELL'];
     fill(color, x(i + 0.5), x(i + 0.5) + 1, bar.high, bar.low);
