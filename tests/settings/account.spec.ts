@@ -100,7 +100,10 @@ test('new recovery codes are shown once, and one of them can turn off the second
   await page.getByRole('button', { name: 'Buat kode baru' }).click();
   const codes = page.locator('.recovery-codes li');
   await expect(codes).toHaveCount(8);
-  const [first = ''] = await codes.allTextContents();
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.getByRole('button', { name: 'Salin kode' }).click();
+  await expect(page.getByRole('button', { name: 'Disalin' })).toBeVisible();
+  const [first = ''] = (await page.evaluate(() => navigator.clipboard.readText())).split('\n');
   await page.getByRole('button', { name: 'Sudah saya simpan' }).click();
   await expect(codes).toHaveCount(0);
 

@@ -3,6 +3,7 @@ import { verifyTwofaMutation } from '#core/data/security';
 import { useTranslate } from '#i18n/useTranslate';
 import type { TwofaSetup } from '#records/auth';
 import { Button } from '#ui/Button';
+import { CopyButton } from '#ui/CopyButton';
 import { Form } from '#ui/Form';
 import { QrCode } from '#ui/QrCode';
 import { SettingsField } from '#ui/SettingsField';
@@ -35,6 +36,7 @@ export function TwofaSetupForm({ setup, onClose }: TwofaSetupFormProps) {
         <div>
           <p className="lab">{t('account.secretKeyLabel')}</p>
           <p className="secret mono">{setup.secret}</p>
+          <CopyButton text={setup.secret} label={t('account.copyKey')} look="plain" />
           <Warning text={t('account.recoveryLabel')} />
           <Codes codes={setup.recovery_codes} />
         </div>

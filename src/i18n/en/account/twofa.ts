@@ -22,6 +22,8 @@ export const twofa = {
     'Scan the code with an authenticator app, save the recovery codes, then type the code that the app shows.',
   qrLabel: 'QR code for the authenticator app',
   secretKeyLabel: 'Or type this key',
+  copyKey: 'Copy key',
+  copyCodes: 'Copy codes',
   recoveryLabel: '⚠️ Recovery codes (SAVE now, shown only once):',
   code6Ph: '6-digit code',
   verifyActivate: 'Verify and turn on',

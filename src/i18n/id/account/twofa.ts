@@ -22,6 +22,8 @@ export const twofa = {
     'Pindai kode dengan aplikasi autentikator, simpan recovery codes, lalu ketik kode yang tampil di aplikasi.',
   qrLabel: 'Kode QR untuk aplikasi autentikator',
   secretKeyLabel: 'Atau ketik kunci ini',
+  copyKey: 'Salin kunci',
+  copyCodes: 'Salin kode',
   recoveryLabel: '⚠️ Recovery codes (SIMPAN sekarang, hanya tampil sekali):',
   code6Ph: 'Kode 6 digit',
   verifyActivate: 'Verifikasi dan aktifkan',
