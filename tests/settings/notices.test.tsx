@@ -140,6 +140,10 @@ test('every example message works when another program sends it', async () => {
   );
   expect(await fills()).toBe(before + 1);
 
+  // The user comes back from the other program.
+  window.dispatchEvent(new Event('focus'));
+  await see(() => expect(text()).toMatch(/last used \d/));
+
   await press('Done');
   await see(() => expect(document.body.innerHTML).not.toContain(secret));
   expect(text()).toContain('Charts cvw_');

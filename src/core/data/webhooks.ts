@@ -3,7 +3,15 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 
 export const webhookTokensQuery = () =>
-  defineQuery({ key: ['webhook', 'tokens'], fetch: listWebhookTokens, staleTime: 30_000, keepPrevious: true });
+  defineQuery({
+    key: ['webhook', 'tokens'],
+    fetch: listWebhookTokens,
+    staleTime: 30_000,
+    keepPrevious: true,
+    // Users watch for the first use of a token, which they trigger in another window.
+    poll: 30_000,
+    refetchOnWindowFocus: 'always',
+  });
 
 export const createWebhookTokenMutation = defineMutation({
   // Not the label: the first click of a double click has sent and cleared it.

@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { CopyButton } from '#ui/CopyButton';
 import { SettingsCard } from '#ui/SettingsCard';
 import { JsonText } from './JsonText';
 import { dcaWebhookExample, SECRET_PLACE, signalWebhookExample, zoneWebhookExample } from './webhookExamples';
@@ -17,7 +18,10 @@ export function WebhookFormats() {
       <div className="webhook-formats">
         {FORMATS.map(({ label, text, hint }) => (
           <figure key={label}>
-            <figcaption className="lab">{t(label)}</figcaption>
+            <figcaption className="lab">
+              {t(label)}
+              <CopyButton text={text} label={`${t('webhookPanel.copyPayload')}: ${t(label)}`} />
+            </figcaption>
             <JsonText text={text} />
             {hint && <p className="hint">{t(hint)}</p>}
           </figure>
