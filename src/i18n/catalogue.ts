@@ -20,7 +20,7 @@ export const i18nInstance = createInstance({
   // A key that names a group of texts counts as missing.
   returnedObjectHandler: (key, _group, { defaultValue }) => defaultValue ?? key,
   interpolation: { escapeValue: false },
-  // A placeholder without a value stays as written, because the data layer fills in its texts later.
+  // A placeholder without a value stays as written.
   missingInterpolationHandler: (_text, match, options) => (match[1].trim() in (options ?? {}) ? '' : match[0]),
 });
 

@@ -10,12 +10,12 @@ import {
 } from '#core/api/exchangeKeys';
 import { isApiError } from '#core/http/apiError';
 import { wordsOf } from '#core/http/wordsOf';
-import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { tellDialog } from '#core/query/useRefusal';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { CredentialVerdict, KeyTestResult, NewCredential } from '#records/exchangeKeys';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 
@@ -67,8 +67,8 @@ export const NEW_KEY = 'new exchange key';
 /** Reports how the service has tested the new key, in the service's words. An open dialog shows a refusal itself. */
 function reportVerdict({ verdict, message }: CredentialVerdict): void {
   if (verdict === 'ok')
-    toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'), { event: 'apikey' });
-  else if (!tellDialog(NEW_KEY, null)) toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
+    toast.success(wordsOf(message) ?? translate('aksiBersama.credentialTersimpan'), { event: 'apikey' });
+  else if (!tellDialog(NEW_KEY, null)) toast.error(wordsOf(message) ?? translate('aksiBersama.gagalSimpanCredential'));
 }
 
 export const saveCredentialMutation = defineMutation({
@@ -118,8 +118,8 @@ export const deleteCredentialMutation = defineMutation({
   request: (token, { exchange, mode, slot_type }) => deleteApiCredential(token, exchange, mode, slot_type),
   succeeded({ deleted }, { exchange, mode }) {
     const names = { ex: exchange.toUpperCase(), mode };
-    if (deleted) toast.success(actionText('aksiBersama.credentialDihapus', names));
-    else toast.info(actionText('aksiBersama.credentialTidakAda', names));
+    if (deleted) toast.success(translate('aksiBersama.credentialDihapus', names));
+    else toast.info(translate('aksiBersama.credentialTidakAda', names));
   },
   invalidates: [['credentials'], ['strategies']],
   reauth: 'aksiBersama.reauthHapusApiCredential',
@@ -128,8 +128,8 @@ export const deleteCredentialMutation = defineMutation({
 
 function reportTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult): void {
   const lat = latency_ms === null || latency_ms === undefined ? '' : ` (${latency_ms}ms)`;
-  if (ok) toast.success(actionText('aksiBersama.testApiKeyOk', { ex: exchange.toUpperCase(), mode, lat }));
-  else toast.error(wordsOf(message) ?? actionText('aksiBersama.testApiKeyGagal'));
+  if (ok) toast.success(translate('aksiBersama.testApiKeyOk', { ex: exchange.toUpperCase(), mode, lat }));
+  else toast.error(wordsOf(message) ?? translate('aksiBersama.testApiKeyGagal'));
 }
 
 export const testCredentialMutation = defineMutation({

@@ -11,10 +11,10 @@ import {
   sendTestNotification,
 } from '#core/api/notifications';
 import type { PartOfFields } from '#core/forms/PartOfFields';
-import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { NotificationChannel } from '#records/notifications';
 import { type NotificationChoices, withChoices } from './notificationChoices';
 
@@ -91,7 +91,7 @@ export const markAllNotificationsReadMutation = defineMutation({
   oneAtATime: () => 'inbox',
   request: markAllInboxRead,
   succeeded(count) {
-    if (count > 0) toast.success(actionText('aksiBersama.notifDitandaiTerbaca', { n: count }));
+    if (count > 0) toast.success(translate('aksiBersama.notifDitandaiTerbaca', { n: count }));
   },
   invalidates: INBOX,
   failure: 'aksiBersama.gagalTandaiNotif',

@@ -14,11 +14,11 @@ import {
   updateProfile,
   uploadAvatar,
 } from '#core/api/profile';
-import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 
 export const profileQuery = () =>
   defineQuery({
@@ -126,7 +126,7 @@ export const completeOnboardingMutation = defineMutation({
 export const skipOnboardingMutation = defineMutation({
   oneAtATime: () => 'onboarding',
   request: skipOnboarding,
-  succeeded: () => toast.info(actionText('aksiBersama.onboardingDilewati')),
+  succeeded: () => toast.info(translate('aksiBersama.onboardingDilewati')),
   invalidates: [['onboarding', 'state'], ['profile']],
   failure: 'aksiGagal.lewatiOnboarding',
 });

@@ -15,11 +15,12 @@ import {
   verifyTwofa,
 } from '#core/api/auth';
 import { withParts } from '#core/api/withParts';
-import { actionText } from '#core/query/actionText';
+import { MISSING } from '#core/format/writeNumber';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { signOutAction } from '#core/session/signOutAction';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { PartOf } from '#records/operations';
 
 export const telegramStatusQuery = () =>
@@ -29,9 +30,9 @@ export const linkTelegramMutation = defineMutation({
   oneAtATime: (link) => link,
   request: linkTelegram,
   succeeded({ was_already_linked, username, sync_ok }) {
-    if (was_already_linked) toast.info(actionText('aksiBersama.telegramSudahTerhubung'));
-    else toast.success(actionText('aksiHasil.telegramTerhubung', { name: username ? ` (@${username})` : '' }));
-    if (sync_ok === false) toast.error(actionText('aksiHasil.telegramBelumSinkron'));
+    if (was_already_linked) toast.info(translate('aksiBersama.telegramSudahTerhubung'));
+    else toast.success(translate('aksiHasil.telegramTerhubung', { name: username ? ` (@${username})` : '' }));
+    if (sync_ok === false) toast.error(translate('aksiHasil.telegramBelumSinkron'));
   },
   invalidates: [['auth', 'telegram', 'status']],
   reauth: 'aksiBersama.reauthHubungkanTelegram',
@@ -69,7 +70,7 @@ export const revokeAllSessionsMutation = defineMutation({
   succeeded: () => {
     signOutAction();
   },
-  success: ({ revoked }) => actionText('aksiBersama.logoutSemuaDevice', { n: revoked }),
+  success: ({ revoked }) => translate('aksiBersama.logoutSemuaDevice', { n: revoked ?? MISSING }),
   failure: 'aksiBersama.gagalLogoutSemuaDevice',
 });
 

@@ -1,6 +1,5 @@
 import { executePendingSignal, parseSignalViaServer, previewSignal, submitManualSignal } from '#core/api/signals';
 import { aboutMarket } from '#core/format/aboutMarket';
-import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
@@ -47,7 +46,7 @@ export const sendManualSignalMutation = defineMutation({
   },
   success(answer, { signal }) {
     const { mode, idempotent_replay } = answer;
-    const told = actionText(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');
+    const told = translate(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');
     return idempotent_replay
       ? `${told} (replay cached)`
       : [told, signalRemarks(answer, signal)].filter(Boolean).join('. ');

@@ -1,7 +1,8 @@
 import { addWatchlistItem, getWatchlist, removeWatchlistItem } from '#core/api/watchlist';
-import { actionText } from '#core/query/actionText';
+import { MISSING } from '#core/format/writeNumber';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { translate } from '#i18n/catalogue';
 
 export const watchlistQuery = () =>
   defineQuery({
@@ -20,7 +21,7 @@ interface PairToWatch {
 export const addToWatchlistMutation = defineMutation({
   oneAtATime: ({ exchange, symbol }: PairToWatch) => [exchange, symbol],
   request: addWatchlistItem,
-  success: ({ symbol }) => actionText('aksiBersama.pairDitambahWatchlist', { sym: symbol }),
+  success: ({ symbol }) => translate('aksiBersama.pairDitambahWatchlist', { sym: symbol ?? MISSING }),
   invalidates: [['watchlist']],
   failure: 'aksiBersama.gagalTambahWatchlist',
 });
@@ -28,7 +29,7 @@ export const addToWatchlistMutation = defineMutation({
 export const removeFromWatchlistMutation = defineMutation({
   oneAtATime: ({ exchange, symbol }: PairToWatch) => [exchange, symbol],
   request: (token, { exchange, symbol }) => removeWatchlistItem(token, exchange, symbol),
-  success: (_, { symbol }) => actionText('aksiBersama.pairDihapusWatchlist', { sym: symbol }),
+  success: (_, { symbol }) => translate('aksiBersama.pairDihapusWatchlist', { sym: symbol }),
   invalidates: [['watchlist']],
   failure: 'aksiBersama.gagalHapusWatchlist',
 });

@@ -1,7 +1,7 @@
 import { createZoneWatch, deleteZoneWatch, listZoneWatches, updateZoneWatch } from '#core/api/alerts';
-import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { translate } from '#i18n/catalogue';
 import type { NewZoneWatch } from '#records/alerts';
 
 export const zoneWatchesQuery = (status?: string) =>
@@ -15,7 +15,7 @@ export const createZoneWatchMutation = defineMutation({
   oneAtATime: ({ pair, exchange, zone_low, zone_high }: NewZoneWatch) => [pair, exchange, zone_low, zone_high],
   request: createZoneWatch,
   success: ({ already_existed }) =>
-    actionText(already_existed ? 'aksiBersama.zonaSudahDipantau' : 'aksiBersama.pantauZonaDibuat'),
+    translate(already_existed ? 'aksiBersama.zonaSudahDipantau' : 'aksiBersama.pantauZonaDibuat'),
   invalidates: [['zone-watch']],
   failure: 'aksiGagal.buatPantauZona',
 });

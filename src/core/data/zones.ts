@@ -16,11 +16,12 @@ import {
   updateDetectorVisibility,
   updateZone,
 } from '#core/api/zones';
-import { actionText } from '#core/query/actionText';
+import { MISSING } from '#core/format/writeNumber';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
 import { checkTerms, type ShownTerms } from './checkTerms';
@@ -124,14 +125,14 @@ export const createZoneMutation = defineMutation({
 
 /** Label and pair for texts about the outcome, like "Zone BTCUSDT" or "Signal BTCUSDT". */
 const nameOf = ({ kind, symbol }: ChangedZone) => ({
-  label: actionText(kind === 'signal' ? 'aksiBersama.labelSignal' : 'aksiBersama.labelZona'),
-  sym: symbol,
+  label: translate(kind === 'signal' ? 'aksiBersama.labelSignal' : 'aksiBersama.labelZona'),
+  sym: symbol ?? MISSING,
 });
 
 export const cancelZoneMutation = defineMutation({
   oneAtATime: ({ id }: Zone) => id,
   request: (token, { id }) => deleteZone(token, id),
-  success: (zone) => actionText('aksiBersama.zonaDibatalkan', nameOf(zone)),
+  success: (zone) => translate('aksiBersama.zonaDibatalkan', nameOf(zone)),
   // If the service refuses, the zone has probably traded meanwhile.
   invalidatesAnyway: [['zones']],
   reauth: 'aksiBersama.reauthCancelZona',
@@ -148,7 +149,7 @@ export const updateZoneMutation = defineMutation({
   oneAtATime: ({ zoneId }: ZoneChange) => zoneId,
   wantsElse: areDifferent,
   request: (token, { zoneId, req }) => updateZone(token, zoneId, req),
-  success: (zone) => actionText('aksiBersama.zonaDiperbarui', nameOf(zone)),
+  success: (zone) => translate('aksiBersama.zonaDiperbarui', nameOf(zone)),
   // If the service refuses, the zone may have been filled or cancelled meanwhile.
   invalidatesAnyway: [['zones'], ['orders']],
   reauth: 'aksiBersama.reauthEditZona',
@@ -159,8 +160,9 @@ export const sendZoneDigestMutation = defineMutation({
   oneAtATime: (symbol) => symbol,
   request: sendZoneAlertDigest,
   succeeded({ sent, symbol, zone_count }) {
-    if (sent) toast.success(actionText('aksiHasil.digestTerkirim', { sym: symbol, n: zone_count }));
-    else toast.error(actionText('aksiHasil.digestGagal', { sym: symbol }));
+    if (sent)
+      toast.success(translate('aksiHasil.digestTerkirim', { sym: symbol ?? MISSING, n: zone_count ?? MISSING }));
+    else toast.error(translate('aksiHasil.digestGagal', { sym: symbol ?? MISSING }));
   },
   failure: 'aksiGagal.kirimDigest',
 });

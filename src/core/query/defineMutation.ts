@@ -1,7 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import type { ApiError } from '#core/http/apiError';
 import type { Question } from '#core/stores/questionStore';
-import type { ActionTextKey } from './actionText';
 
 /** Steps of a mutation, in the order in which they happen. */
 interface Steps<Args, Answer> {
@@ -37,7 +36,7 @@ interface Steps<Args, Answer> {
    */
   readonly succeeded?: (answer: Answer, args: Args) => void;
   /** Text of the success toast. */
-  readonly success?: ActionTextKey | ((answer: Answer, args: Args) => string);
+  readonly success?: string | ((answer: Answer, args: Args) => string);
   /**
    * Queries to refetch after a success, after a lost answer, and after a refusal which shows that the screen is
    * outdated. A key covers all keys that begin with it.
@@ -47,18 +46,18 @@ interface Steps<Args, Answer> {
   readonly changedNothing?: (answer: Answer) => boolean;
 
   /** Names the operation in the dialog for a fresh sign-in, which opens by itself. With false no dialog opens. */
-  readonly reauth?: ActionTextKey | ((args: Args) => string) | false;
+  readonly reauth?: string | ((args: Args) => string) | false;
   /** Handles errors of its own, and returns true for those. */
   readonly treats?: (error: unknown, args: Args) => boolean;
   /**
    * Text of the error toast; without it the caller reports failures. A key's text is used if the service gives no
    * reason.
    */
-  readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
+  readonly failure?: string | ((error: ApiError, args: Args) => string);
   /** Adds to each message what it is about: the user may have gone on to something else. */
   readonly about?: (args: Args, text: string) => string;
   /** Replaces `failure` when no answer came, so that the outcome is unknown. */
-  readonly lostAnswer?: ActionTextKey;
+  readonly lostAnswer?: string;
   /** For trades: finds out what became of a lost answer. The effects of `before` stay until then. */
   readonly findOut?: (args: Args) => Promise<void>;
 

@@ -2,12 +2,12 @@ import { hashKey } from '@tanstack/react-query';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
-import { actionText } from './actionText';
+import { translate } from '#i18n/catalogue';
 import type { Press, ServiceMutation } from './defineMutation';
 import { NotSent } from './NotSent';
 
 function refuse(): never {
-  const message = actionText('aksiGagal.masihDiproses');
+  const message = translate('aksiGagal.masihDiproses');
   toast.warning(message);
   throw new NotSent(message);
 }

@@ -7,7 +7,7 @@ import { isUnanswered } from '#core/http/readApiError';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
-import { actionText } from './actionText';
+import { translate } from '#i18n/catalogue';
 import { askFirst } from './askFirst';
 import { catchUp } from './catchUp';
 import type { ServiceMutation } from './defineMutation';
@@ -33,7 +33,7 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
     if (changedNothing?.(answer)) changed = [];
     succeeded?.(answer, args);
     if (success) {
-      toast.success(about(mutation, args, typeof success === 'function' ? success(answer, args) : actionText(success)));
+      toast.success(about(mutation, args, typeof success === 'function' ? success(answer, args) : translate(success)));
     }
   } catch (error) {
     // The service has acted. An error here must not look like a failure, or the user would try again.
@@ -49,14 +49,14 @@ function reportFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, er
   const { failure, oneAtATime } = mutation;
   if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
   const text =
-    typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: actionText(failure) });
+    typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: translate(failure) });
   toast.error(about(mutation, args, text));
 }
 
 /** Reports an unknown outcome: the service may have acted. The user has to check the figures, which are refetched. */
 function reportLostAnswer<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): void {
   const { failure, lostAnswer = 'aksiGagal.jawabanHilang' } = mutation;
-  if (failure) toast.error(about(mutation, args, actionText(lostAnswer)), { durationMs: LOST_ANSWER_MS });
+  if (failure) toast.error(about(mutation, args, translate(lostAnswer)), { durationMs: LOST_ANSWER_MS });
 }
 
 /** Delays of further refetches. The service may still be working after a gateway has given up. */
@@ -75,7 +75,7 @@ const OUTDATED_STATUSES = [404, 409, 410];
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
   const { reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
-  const operation = typeof reauth === 'function' ? reauth(args) : reauth ? actionText(reauth) : null;
+  const operation = typeof reauth === 'function' ? reauth(args) : reauth ? translate(reauth) : null;
   const opensDialog = reauth !== false && openOwnDialog(error, operation);
   const isTreated = !opensDialog && treats?.(error, args);
   const isLost = isUnanswered(error);

@@ -39,6 +39,6 @@ export const changeDcaGroupMutation = defineMutation({
     act === 'pause' ? pauseDcaGroup(direction, exchange, token) : resumeDcaGroup(direction, exchange, token),
   invalidatesAnyway: BOT_LISTS,
   waits: true,
-  reauth: () => translate('dcaList.reauth.manageBot'),
+  reauth: 'dcaList.reauth.manageBot',
   failure: (error) => refusalText(error, { fallback: translate('dcaList.group.errorAction') }),
 });

@@ -56,10 +56,10 @@ export const deployGridBotMutation = defineMutation({
   oneAtATime: (_: GridDeployRequest) => NEW_BOT,
   wantsElse: areDifferent,
   request: (token, bot) => deploy(bot, gridBotsQuery(), () => deployGridBot(bot, token)),
-  success: () => translate('gridBuilder.toastDeployed'),
+  success: 'gridBuilder.toastDeployed',
   invalidatesAnyway: BOT_LISTS,
   waits: true,
-  reauth: () => translate('gridBuilder.reauthDeploy'),
+  reauth: 'gridBuilder.reauthDeploy',
   failure: (error, { exchange }) =>
     refusalText(error, { exchange, fallback: translate('gridBuilder.errDeployFailed') }),
 });
@@ -71,7 +71,7 @@ export const deployDcaBotMutation = defineMutation({
   request: (token, bot) => deploy(bot, dcaBotsQuery(), () => deployDcaBot(bot, token)),
   invalidatesAnyway: BOT_LISTS,
   waits: true,
-  reauth: () => translate('dcaBuilder.reauthDeploy'),
+  reauth: 'dcaBuilder.reauthDeploy',
   failure: (error, { exchange }) => refusalText(error, { exchange, fallback: translate('dcaBuilder.deployFailed') }),
 });
 

@@ -55,7 +55,7 @@ export const updateGridBotMutation = defineMutation({
   success: (_, { change }) => translate(change.preset ? 'gridBuilder.savedChanges' : 'gridBuilder.savedBreaker'),
   invalidatesAnyway: BOT_LISTS,
   waits: true,
-  reauth: () => translate('gridBuilder.reauthDeploy'),
+  reauth: 'gridBuilder.reauthDeploy',
   failure: (error, { bot }) =>
     refusalText(error, { exchange: bot.exchange, fallback: translate('gridBuilder.errDeployFailed') }),
 });
@@ -94,7 +94,7 @@ export const updateDcaBotMutation = defineMutation({
   },
   invalidatesAnyway: BOT_LISTS,
   waits: true,
-  reauth: () => translate('dcaBuilder.reauthDeploy'),
+  reauth: 'dcaBuilder.reauthDeploy',
   failure: (error, { bot }) =>
     refusalText(error, { exchange: bot.exchange, fallback: translate('dcaBuilder.deployFailed') }),
 });

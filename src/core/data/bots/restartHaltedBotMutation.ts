@@ -16,7 +16,7 @@ export const restartHaltedBotMutation = defineMutation({
   succeeded: warnOfSeed,
   invalidatesAnyway: BOT_LISTS,
   waits: true,
-  reauth: () => translate('botRem.reauth'),
+  reauth: 'botRem.reauth',
   failure: (error, { exchange }) =>
     refusalText(error, { exchange: exchange ?? '', fallback: translate('botRem.errGagal') }),
 });

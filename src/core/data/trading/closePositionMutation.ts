@@ -3,11 +3,11 @@ import { closePosition } from '#core/api/trading';
 import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
 import { readApiError } from '#core/http/readApiError';
-import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { queryClient } from '#core/query/queryClient';
 import { tabOwner } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { Position } from '#records/trading';
 import { handleZeroPositionError } from './handleZeroPositionError';
 import { POSITIONS_LIST, untilListsAnswer } from './listsOnScreen';
@@ -83,13 +83,13 @@ async function warnIfOpen(position: Position): Promise<boolean | null> {
     if (!isSameHiding()) return null;
   }
   showAgain(position.id);
-  if (isOpen) warn(position, actionText('aksiUang.closeGagal'));
+  if (isOpen) warn(position, translate('aksiUang.closeGagal'));
   return tabOwner() === owner ? isOpen : null;
 }
 
 async function reportOutcomeLater(position: Position): Promise<void> {
   const isOpen = await warnIfOpen(position);
-  if (isOpen === false) toast.success(aboutMarket(position, actionText('aksiUang.closeSuksesTelat')));
+  if (isOpen === false) toast.success(aboutMarket(position, translate('aksiUang.closeSuksesTelat')));
 }
 
 async function hideWhileListed(position: Position): Promise<void> {
@@ -132,9 +132,9 @@ export const closePositionMutation = defineMutation({
       hideWhileListed(position);
     } else if (isRefused(error)) {
       showAgain(position.id);
-      warn(position, actionText('aksiUang.closeDitolak', { reason: refusalText(error, position) }));
+      warn(position, translate('aksiUang.closeDitolak', { reason: refusalText(error, position) }));
     } else {
-      toast.info(aboutMarket(position, actionText('aksiUang.closeSedangDiproses')));
+      toast.info(aboutMarket(position, translate('aksiUang.closeSedangDiproses')));
       reportOutcomeLater(position);
     }
     return true;

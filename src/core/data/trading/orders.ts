@@ -6,10 +6,10 @@ import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
 import { aboutMarket } from '#core/format/aboutMarket';
 import { readApiError } from '#core/http/readApiError';
-import { type ActionTextKey, actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { ComputeSlRequest, Order, OrderDraft } from '#records/trading';
 import { ORDERS_LIST } from './listsOnScreen';
 import { type OrderRows, ordersView } from './settlingViews';
@@ -72,7 +72,7 @@ export const computeSlQuery = (body: ComputeSlRequest | null) =>
   });
 
 /** A bot was faster, or the outcome is unknown: another try would not help in either case. */
-const CANCEL_RACES: ReadonlyMap<string | null | undefined, ActionTextKey> = new Map([
+const CANCEL_RACES: ReadonlyMap<string | null | undefined, string> = new Map([
   ['BATAL_BOT_KEBURU_NEMBAK', 'aksiUang.orderKeburuDitembak'],
   ['BATAL_TIDAK_PASTI', 'aksiUang.orderBatalTidakPasti'],
 ]);
@@ -85,7 +85,7 @@ export const cancelOrderMutation = defineMutation({
   about: aboutMarket,
   treats(error, order) {
     const text = CANCEL_RACES.get(readApiError(error)?.code);
-    if (text) toast.warning(aboutMarket(order, actionText(text)));
+    if (text) toast.warning(aboutMarket(order, translate(text)));
     return text !== undefined;
   },
   failure: 'aksiUang.gagalBatalkanOrder',

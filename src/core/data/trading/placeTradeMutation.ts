@@ -4,9 +4,9 @@ import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { priceOrNull } from '#core/data/tickerFreshness';
 import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
-import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { queryClient } from '#core/query/queryClient';
+import { translate } from '#i18n/catalogue';
 import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
@@ -114,6 +114,6 @@ export const placeTradeMutation = defineMutation({
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
   findOut: ({ pair }) => askUntilListsChange((row) => row.pair === pair),
   failure: (error, { exchange }) =>
-    actionText('aksiUang.orderGagalPrefix') +
-    refusalText(error, { exchange, fallback: actionText('aksiUang.orderGagalFallback') }),
+    translate('aksiUang.orderGagalPrefix') +
+    refusalText(error, { exchange, fallback: translate('aksiUang.orderGagalFallback') }),
 });

@@ -6,12 +6,12 @@ import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
 import { aboutMarket, type Market } from '#core/format/aboutMarket';
 import { isUnanswered } from '#core/http/readApiError';
-import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import type { Position, SlTpPatch } from '#records/trading';
 import type { DecimalText, UnixMs } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
@@ -85,7 +85,7 @@ export const partialCloseMutation = defineMutation({
   reauth: 'aksiUang.reauthAksiPosisi',
   treats(error, part) {
     if (error instanceof OtherSize) {
-      toast.warning(aboutMarket(part, actionText('aksiGagal.posisiBerubah')));
+      toast.warning(aboutMarket(part, translate('aksiGagal.posisiBerubah')));
       return true;
     }
     if (isUnanswered(error)) rememberSize(part);
