@@ -48,6 +48,17 @@ test.each([
   },
 );
 
+test('a price that was ambiguous when it was typed counts once the market price is known', async () => {
+  const onChange = vi.fn();
+  const field = { label: 'Target', keepsUnclear: true, off: '0', onChange } as const;
+  const { page, show } = await draw(<NumberField {...field} value={null} />);
+  await type(page, '65,000');
+  const unclear = { ...field, value: 'unclear' } as const;
+  await show(<NumberField {...unclear} near={64_000} />);
+  await leave(page);
+  expect(onChange.mock.calls).toEqual([['unclear'], [65_000]]);
+});
+
 test.each([
   [null, null, 'PageDown', 'the page'],
   [null, null, 'ArrowDown', 'the page'],

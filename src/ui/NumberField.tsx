@@ -166,7 +166,8 @@ export function NumberField(props: NumberFieldProps) {
       setRemark({ ...unclear, typed: text });
       return false;
     }
-    if (isPatient || within(number) !== number) report(within(number));
+    // The price `near` it may have come since the number was typed.
+    if (isPatient || isUnclear || within(number) !== number) report(within(number));
     if (number > max) return warn({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
     return number < min ? warn(atLeast) : true;
   }

@@ -1,4 +1,4 @@
-import { mayBeThousands } from '#base/mayBeThousands';
+import { withoutThousands } from '#base/withoutThousands';
 
 /** An integer with one kind of separator between its thousands, or none. */
 const WHOLE = /^-?(?:\d*|\d{1,3}([.,])\d{3}(?:\1\d{3})*)$/;
@@ -15,8 +15,8 @@ const TOO_LARGE = 1e15;
  * A price `near` the number can show which is meant.
  */
 export function readTypedNumber(typed: string, decimals = 3, near = 0): number | null {
-  const text = typed.replace(/\s/g, '');
-  if (mayBeThousands(text, near) || (decimals < 3 && POINTED.test(text))) return null;
+  const text = withoutThousands(typed.replace(/\s/g, ''), near);
+  if (text === null || (decimals < 3 && POINTED.test(text))) return null;
   const at = Math.max(text.lastIndexOf(','), text.lastIndexOf('.'));
   // A separator that occurs twice separates thousands: "1,234,567".
   const isDecimalSign = at >= 0 && text.indexOf(text.charAt(at)) === at;

@@ -26,7 +26,7 @@ test('a price far off the market is refused for new and edited alerts', async ()
   await see(() =>
     expect(text()).toContain('“65” is too far from the market to be a price here. Write prices like 70000.'),
   );
-  await type('Target price', '65000');
+  await type('Target price', '65,000');
   await restHand();
   await press('Create rule');
   await see(() => expect(told()).toEqual(['Alert created']));
@@ -36,7 +36,7 @@ test('a price far off the market is refused for new and edited alerts', async ()
   await type('Target price', '66.000');
   await press('Save changes');
   await see(() => expect(text()).toContain('“66” is too far from the market'));
-  await type('Target price', '66000');
+  await type('Target price', '66,000');
   await restHand();
   await press('Save changes');
   // The edit dialog and the one before it close one after the other.

@@ -149,6 +149,9 @@ test('without a suggested range, the range lies around the current price', async
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(Number(fieldNamed('High').value)).toBeCloseTo(54_000, -3));
   expect(Number(fieldNamed('Low').value)).toBeCloseTo(46_000, -3);
+  // The price shows what the comma means.
+  await typeAndLeave('High', '55,000');
+  await see(() => expect(fieldNamed('High').value).toBe('55000'));
 });
 
 async function removeKeys(wanted?: string): Promise<void> {

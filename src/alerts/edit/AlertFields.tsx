@@ -20,10 +20,12 @@ interface PriceFieldProps extends Fielded<TypedNumber> {
   readonly label?: string;
   /** Market price once a typed price was refused for being far off; otherwise 0. */
   readonly market: number;
+  /** Market price, if it is known. */
+  readonly near: number | null;
 }
 
 /** Price field of the dialogs for new and existing alerts. The other fields here are shared too. */
-export function PriceField({ label, market, ...field }: PriceFieldProps) {
+export function PriceField({ label, market, near, ...field }: PriceFieldProps) {
   const t = useTranslate();
   const { value } = field;
   const why = typeof value === 'number' && isFarOff(value, market) ? whyUnclear(toDecimalText(value), market) : null;
@@ -31,6 +33,7 @@ export function PriceField({ label, market, ...field }: PriceFieldProps) {
     <NumberField
       {...field}
       keepsUnclear
+      near={near ?? 0}
       off="0"
       unit="USDT"
       label={label ?? t('createAlert.targetPrice')}

@@ -79,7 +79,13 @@ export function EditAlertDialog({ alert: opened, open, onClose }: EditAlertDialo
       </p>
       {(type === 'price' || type === 'proximity') && (
         <>
-          <PriceField value={edit.target} disabled={isBusy} market={market} onChange={(target) => change({ target })} />
+          <PriceField
+            value={edit.target}
+            disabled={isBusy}
+            market={market}
+            near={price}
+            onChange={(target) => change({ target })}
+          />
           {type === 'proximity' && (
             <PercentField value={edit.percent} disabled={isBusy} onChange={(percent) => change({ percent })} />
           )}

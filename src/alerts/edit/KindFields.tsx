@@ -16,6 +16,7 @@ interface KindFieldsProps {
   readonly disabled: boolean;
   /** See `PriceField`. */
   readonly market: number;
+  readonly near: number | null;
 }
 
 /** Fields for the chosen kind of alert. Values stay when the kind changes, so kinds with the same field share it. */

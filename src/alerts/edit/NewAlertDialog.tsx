@@ -117,6 +117,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
         direction={directionOf(draft, choice.price)}
         disabled={isBusy}
         market={market}
+        near={choice.price}
       />
       {kind !== 'zone' && (
         <ExpiryPicker

@@ -14,12 +14,14 @@ interface AdvancedSettingsProps {
   readonly bounds: GridBounds;
   readonly capLock: number;
   readonly faults: GridFaults;
+  /** Market price; null while unknown. */
+  readonly near: number | null;
   readonly act: GridAct;
 }
 
 /** Settings that most grids don't need. Closed at first, and rendered only while open. */
 export const AdvancedSettings = memo(function AdvancedSettings(props: AdvancedSettingsProps) {
-  const { settings, bounds, capLock, faults, act } = props;
+  const { settings, bounds, capLock, faults, near, act } = props;
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   const { entryPrice, multiplier, floor } = faults;
@@ -42,12 +44,12 @@ export const AdvancedSettings = memo(function AdvancedSettings(props: AdvancedSe
             fault={multiplier}
             act={act}
           />
-          <EntryField price={settings.entryPrice} bounds={bounds} fault={entryPrice} act={act} />
+          <EntryField price={settings.entryPrice} bounds={bounds} fault={entryPrice} near={near} act={act} />
           <ShareDial name="stopLoss" value={settings.stopLoss} max={0.5} step={0.005} act={act} />
           <ShareDial name="takeProfit" value={settings.takeProfit} max={1} step={0.01} act={act} />
           <ShareDial name="trailingStop" value={settings.trailingStop} max={0.5} step={0.005} act={act} />
           {settings.direction === 'long' && (
-            <TrailingPart settings={settings} capLock={capLock} floorFault={floor} act={act} />
+            <TrailingPart settings={settings} capLock={capLock} floorFault={floor} near={near} act={act} />
           )}
         </div>
       )}

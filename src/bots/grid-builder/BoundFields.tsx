@@ -13,11 +13,13 @@ interface BoundFieldsProps {
   readonly bounds: GridBounds;
   readonly low: GridFaults['low'];
   readonly high: GridFaults['high'];
+  /** Market price; null while unknown. */
+  readonly near: number | null;
   readonly act: GridAct;
 }
 
 /** Fields for the lowest and the highest price of the grid. A price counts once it is typed completely. */
-export const BoundFields = memo(function BoundFields({ bounds, act, ...faults }: BoundFieldsProps) {
+export const BoundFields = memo(function BoundFields({ bounds, near, act, ...faults }: BoundFieldsProps) {
   const t = useTranslate();
   return (
     <div className="bounds">
@@ -28,6 +30,7 @@ export const BoundFields = memo(function BoundFields({ bounds, act, ...faults }:
             key={which}
             label={t(NAMES[which])}
             isPatient
+            near={near ?? 0}
             keepsUnclear
             off="—"
             step={typeof price === 'number' ? handyStep(price) : 1}

@@ -105,7 +105,14 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           <PairRange plan={plan} market={market} act={act} />
           <AfterPainting>
             <div className="later">
-              <AdvancedSettings settings={settings} bounds={bounds} capLock={plan.capLock} faults={faults} act={act} />
+              <AdvancedSettings
+                settings={settings}
+                bounds={bounds}
+                capLock={plan.capLock}
+                faults={faults}
+                near={plan.price}
+                act={act}
+              />
               <BacktestPanel backtest={backtest} />
             </div>
           </AfterPainting>

@@ -13,11 +13,13 @@ interface EntryFieldProps {
   readonly price: TypedNumber;
   readonly bounds: GridBounds;
   readonly fault: GridFaults['entryPrice'];
+  /** Market price; null while unknown. */
+  readonly near: number | null;
   readonly act: GridAct;
 }
 
 /** Field for the price that the bot waits for before it starts. */
-export function EntryField({ price, bounds: { low, high }, fault, act }: EntryFieldProps) {
+export function EntryField({ price, bounds: { low, high }, fault, near, act }: EntryFieldProps) {
   const t = useTranslate();
   const isOutside = isPositive(price) && isPositive(low) && isPositive(high) && (price < low || price > high);
   return (
@@ -28,6 +30,7 @@ export function EntryField({ price, bounds: { low, high }, fault, act }: EntryFi
       step={isPositive(low) ? handyStep(low) : 1}
       off={t('gridBuilder.entryTriggerOff')}
       keepsUnclear
+      near={near ?? 0}
       error={price !== 'unclear' && fault && t(fault.key, fault.values)}
       hint={isOutside && <span className="wn">{t('gridBuilder.entryTriggerOutOfRange')}</span>}
       value={price}

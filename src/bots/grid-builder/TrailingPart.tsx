@@ -17,11 +17,13 @@ interface TrailingPartProps {
   readonly settings: GridSettings;
   readonly capLock: number;
   readonly floorFault: GridFaults['floor'];
+  /** Market price; null while unknown. */
+  readonly near: number | null;
   readonly act: GridAct;
 }
 
 /** Number of levels that a long grid follows the price out of its range, up and down. */
-export function TrailingPart({ settings, capLock, floorFault, act }: TrailingPartProps) {
+export function TrailingPart({ settings, capLock, floorFault, near, act }: TrailingPartProps) {
   const { trailingUp, trailingDown, spacing, floor, stopFollows } = settings;
   const t = useTranslate();
   const capital = plain(settings.capital);
@@ -90,6 +92,7 @@ export function TrailingPart({ settings, capLock, floorFault, act }: TrailingPar
             unit="$"
             off={t('gridBuilder.trailingDownFloorOff')}
             keepsUnclear
+            near={near ?? 0}
             error={floor !== 'unclear' && floorFault && t(floorFault.key, floorFault.values)}
             value={floor}
             onChange={(next) => act(gridActs.set({ floor: next }))}

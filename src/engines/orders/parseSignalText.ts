@@ -69,6 +69,8 @@ const LIST_END = /(\d)\n\n[\s\S]*/;
 /** A line, and those right below it that have nothing but a price. */
 const LINES = /^.*(?:\n[^\da-z\n]{0,20}\.?\d[\d.,]{0,40}k?[^\da-z\n]{0,20}(?=\n)){0,20}/i;
 const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
+/** The comma of "66000,67000", which are two prices. */
+const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})/g;
 
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.
@@ -80,6 +82,9 @@ function symbolIn(text: string, anchor: number | null): string | null {
 const directionOf = (side: string): Direction => (/^[bl]/i.test(side) ? 'long' : 'short');
 
 const trimmed = (written: string) => written.replace(/^[\s№]+|[\s.,]+$/g, '');
+
+/** A price to compare with others of the same text. "85,000" counts as 85, the lower of its two meanings. */
+const leastOf = (price: string) => parseStrictDecimal(price) ?? parseStrictDecimal(price.replace(',', '.')) ?? 0;
 
 /** Prices after a label, in the same line or in a list below it. A list of targets may also begin in the same line. */
 function pricesAfter(label: string, isTarget: boolean): readonly string[] {
@@ -93,7 +98,7 @@ function pricesAfter(label: string, isTarget: boolean): readonly string[] {
     if (!first || !second || !/^[1-9]$/.test(first)) return prices;
     // The 1 in "target 1 31" only counts. "Target 1 1.2" may mean one price or two, so it stays whole and the form
     // refuses it.
-    const isFar = Number(second) > 3 * Number(first);
+    const isFar = leastOf(second) > 3 * Number(first);
     return isFar ? prices.slice(1) : [trimmed(each)];
   });
 }
@@ -111,7 +116,8 @@ function readEnglish(message: string, known: Direction | null = null): SignalFie
     .replace(new RegExp(String.raw`${QUOTE}\b`, 'gi'), '')
     .replace(NO_PRICE, '')
     .replace(REMARK, '')
-    .replace(ORDINAL, NUMBER_SIGN);
+    .replace(ORDINAL, NUMBER_SIGN)
+    .replace(BETWEEN_PRICES, ' ');
 
   const labels = [...plain.matchAll(LABEL)];
   const found = labels.map(({ index, 0: label, groups: named }, i) => {
@@ -123,7 +129,7 @@ function readEnglish(message: string, known: Direction | null = null): SignalFie
     return { groups, prices, isNumbered: text.includes(NUMBER_SIGN), mention: mention && label + mention[0] };
   });
   const sure = found.filter(({ mention, prices }) => !mention && prices.length > 0);
-  const lowest = Math.min(...sure.flatMap(({ prices }) => prices.flatMap((price) => parseStrictDecimal(price) ?? [])));
+  const lowest = Math.min(...sure.flatMap(({ prices }) => prices.flatMap((price) => leastOf(price) || [])));
 
   function after(part: Part): readonly (readonly string[])[] {
     const others = sure.filter(({ groups }) => groups?.[part]);
@@ -142,9 +148,7 @@ function readEnglish(message: string, known: Direction | null = null): SignalFie
   }
 
   const named = after('entry').flat();
-  const ends = [...new Set(named.length > 0 ? named : after('side')[0])].sort(
-    (a, b) => (parseStrictDecimal(a) ?? 0) - (parseStrictDecimal(b) ?? 0),
-  );
+  const ends = [...new Set(named.length > 0 ? named : after('side')[0])].sort((a, b) => leastOf(a) - leastOf(b));
   return {
     pair: symbolIn(text, side?.index ?? null),
     dir,

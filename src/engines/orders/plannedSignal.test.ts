@@ -70,6 +70,25 @@ test.each<[string, Partial<SignalForm>]>([
 
 const AROUND: Partial<SignalForm> = { signalBand: 'symmetric' };
 
+test.each<[string, number, object]>([
+  [
+    'BTC long entry 85,000 - 84,500 SL 83,000.50 TP 86,000, 87,000',
+    85_256,
+    { stop: 83_000.5, targets: [86_000, 87_000] },
+  ],
+  ['BTC long entry 85,000 SL 83,000 TP 86000,87000', 85_256, { entry: 85_000, targets: [86_000, 87_000] }],
+  ['AVAX long entry 13,850 SL 13,1 TP 14,9', 14.3, { entry: 13.85, stop: 13.1, targets: [14.9] }],
+  // One target or two.
+  ['SOL long entry 138 SL 130 TP 145,810', 138, { refusal: { key: 'ui.unclearNumber', values: { text: '145,810' } } }],
+  [
+    'BTC long entry 85,000 SL 83,000 TP 86,000',
+    0,
+    { refusal: { key: 'ui.unclearNumber', values: { text: '85,000' } } },
+  ],
+])('the market price shows what the comma means: %s, at %d', (text, livePrice, levels) => {
+  expect(plan(withParsedSignal(LONG, parseSignalText(text)), livePrice)).toMatchObject(levels);
+});
+
 test.each<[string, SignalForm, string | null]>([
   ['a long range', { ...RANGE, sigSL: '64500' }, '64000'],
   ['a long range, just beyond', { ...RANGE, sigSL: '63999' }, null],
@@ -146,8 +165,8 @@ test('a pasted text replaces all prices: missing ones become empty, and an uncle
     'BTCUSDT SHORT\nEntry 65000 - 64000\nSL 66000\nTP1 63000\nTP2 62000',
   );
   expect(first).toMatchObject({ dir: 'short', sigEntryLo: '64000', sigEntryHi: '65000', sigTp2: '62000', sigTp3: '' });
-  const second = read(first, 'entry 119000 sl 114,500');
+  const second = read(first, 'entry 119000 sl 11,450');
   const empty = { sigEntryLo: '', sigEntryHi: '', sigTp1: '', sigTp2: '' };
-  expect(second).toMatchObject({ ...empty, dir: 'short', sigEntry: '119000', sigSL: '114,500', sigTolerance: '0.7' });
-  expect(plan(second).refusal).toEqual({ key: 'ui.unclearNumber', values: { text: '114,500' } });
+  expect(second).toMatchObject({ ...empty, dir: 'short', sigEntry: '119000', sigSL: '11,450', sigTolerance: '0.7' });
+  expect(plan(second).refusal).toEqual({ key: 'ui.unclearNumber', values: { text: '11,450' } });
 });

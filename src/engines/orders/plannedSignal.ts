@@ -50,10 +50,9 @@ function stopAmongStarts(dir: Direction, [low, high]: readonly [number, number],
 function refusalOf(
   { dir, signalKind, pasteText, readText }: SignalForm,
   { entry, start, starts, stop, targets, unclear }: SignalLevels,
-  livePrice: number,
 ): Reason | null {
   if (pasteText.trim() !== '' && pasteText !== readText) return { key: 'orderPanel.signalUnread' };
-  if (unclear !== null) return whyUnclear(unclear, livePrice || (entry ?? 0));
+  if (unclear !== null) return whyUnclear(unclear.text, unclear.near);
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
@@ -88,7 +87,7 @@ export function plannedSignal(
   const isPending = form.signalKind === 'pending';
   const zone = isPending && form.sigRangeMode === 'zona' ? range : null;
   const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
-  const own = waitsFor ? { key: waitsFor } : refusalOf(form, levels, livePrice);
+  const own = waitsFor ? { key: waitsFor } : refusalOf(form, levels);
   // There may be more money once the price of a waiting signal comes.
   const refusal = own ?? (isPending ? null : order.refusal);
 

@@ -11,7 +11,8 @@ test.each([
   ['65.000', 65],
   ['0,125', 0.125],
   ['1234,567', 1234.567],
-  ...['65,000', '1,234.5', '1.234,5', '0', '-2', '+2', '1e3', '9'.repeat(30), '5 USD', '.', ',5', ' ', '', null].map(
+  ['1,234.5', 1234.5],
+  ...['65,000', '1.234,5', '0', '-2', '+2', '1e3', '9'.repeat(30), '5 USD', '.', ',5', ' ', '', null].map(
     (text) => [text, null] as const,
   ),
 ] as const)('"%s" is read as %s', (text, number) => {
@@ -20,7 +21,8 @@ test.each([
 
 test.each([
   ['13,850', 14.3, 13.85],
-  ['65,000', 64_000, null],
+  ['65,000', 64_000, 65_000],
+  ['65,000', 140_000, null],
   ['65,000', 28, null],
 ])('"%s" beside a market price of %d is read as %s', (text, market, number) => {
   expect(parseStrictDecimal(text, market)).toBe(number);

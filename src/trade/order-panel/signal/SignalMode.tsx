@@ -43,8 +43,8 @@ const pricesOf = (signal: ManualSignalRequest | null | undefined) =>
 export function SignalMode(props: PanelModeProps) {
   const { pair, dir, setDir, desk, isShown, setMode } = props;
   const t = useTranslate();
-  const { form, change } = useSignalForm(dir, setDir);
   const { terms, livePrice } = desk;
+  const { form, change } = useSignalForm(dir, setDir, livePrice);
   const sending = useSendSignal({ ...terms, price: livePrice });
   const entry = isShown ? entryOfSignal(form, signalLevels(form, livePrice)) : null;
   const order = usePlanned({ pair: pair.sym, exchange: terms.exchange }, (preview) =>

@@ -20,7 +20,7 @@ export function SignalPrices({ form, change, signal, livePrice }: SignalPricesPr
   const [isEditingEnds, setIsEditingEnds] = useState(false);
   const { sigEntryHi, sigEntryLo } = form;
   // A half-typed end is no price for a moment, but its field must not disappear.
-  const hasUnclearEnd = signal.unclear !== null && [sigEntryHi, sigEntryLo].includes(signal.unclear);
+  const hasUnclearEnd = signal.unclear !== null && [sigEntryHi, sigEntryLo].includes(signal.unclear.text);
   const isRange = signal.range !== null || hasUnclearEnd || isEditingEnds;
   const noteFocus = ({ currentTarget, relatedTarget }: FocusEvent) =>
     setIsEditingEnds(relatedTarget instanceof Node && currentTarget.contains(relatedTarget));
@@ -49,6 +49,7 @@ export function SignalPrices({ form, change, signal, livePrice }: SignalPricesPr
             label={t('orderPanel.entryHiAria')}
             placeholder="hi"
             unit="USDT"
+            market={livePrice}
             value={sigEntryHi}
             onChange={(text) => change({ sigEntryHi: text })}
           />
@@ -56,6 +57,7 @@ export function SignalPrices({ form, change, signal, livePrice }: SignalPricesPr
             label={t('orderPanel.entryLoAria')}
             placeholder="lo"
             unit="USDT"
+            market={livePrice}
             value={sigEntryLo}
             onChange={(text) => change({ sigEntryLo: text })}
           />
@@ -65,6 +67,7 @@ export function SignalPrices({ form, change, signal, livePrice }: SignalPricesPr
           label={t('orderPanel.entryLabel')}
           placeholder={t('orderPanel.entryPriceLabel')}
           unit="USDT"
+          market={livePrice}
           value={form.sigEntry}
           onChange={(text) => {
             setIsTyping(true);
@@ -78,10 +81,17 @@ export function SignalPrices({ form, change, signal, livePrice }: SignalPricesPr
           label={t('orderPanel.slLabel')}
           placeholder="—"
           unit="USDT"
+          market={signal.near}
           value={form.sigSL}
           onChange={(text) => change({ sigSL: text })}
         />
-        <SignalTargets sigTp1={form.sigTp1} sigTp2={form.sigTp2} sigTp3={form.sigTp3} change={change} />
+        <SignalTargets
+          near={signal.near}
+          sigTp1={form.sigTp1}
+          sigTp2={form.sigTp2}
+          sigTp3={form.sigTp3}
+          change={change}
+        />
       </div>
     </div>
   );

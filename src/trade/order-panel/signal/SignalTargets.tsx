@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { PriceField } from '#blocks/prices/PriceField';
 import { isUnclearPrice } from '#engines/orders/isUnclearPrice';
 import type { SignalForm } from '#engines/orders/SignalForm';
+import { nearTarget, type SignalLevels } from '#engines/orders/signalLevels';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -10,17 +11,23 @@ import { Icon } from '#ui/Icon';
 import { Popover } from '#ui/overlays/Popover';
 import type { OwnSignalForm } from './useSignalForm';
 
-type SignalTargetsProps = Pick<SignalForm, 'sigTp1' | 'sigTp2' | 'sigTp3'> & Pick<OwnSignalForm, 'change'>;
+interface SignalTargetsProps
+  extends Pick<SignalForm, 'sigTp1' | 'sigTp2' | 'sigTp3'>,
+    Pick<OwnSignalForm, 'change'>,
+    Pick<SignalLevels, 'near'> {}
 
 /** Up to three prices for taking profit. */
-export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp3, change }: SignalTargetsProps) {
+export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp3, near, change }: SignalTargetsProps) {
   const t = useTranslate();
   const more = [sigTp2, sigTp3].filter((text) => text !== '').length;
   const title = t('orderPanel.tpTargetsAria');
   return (
     <FieldFrame
       label={t('orderPanel.takeProfitLabel')}
-      error={[sigTp1, sigTp2, sigTp3].some((text) => isUnclearPrice(text)) && t('orderPanel.tpUnclear')}
+      error={
+        [sigTp1, sigTp2, sigTp3].some((text) => isUnclearPrice(text, nearTarget(text, near))) &&
+        t('orderPanel.tpUnclear')
+      }
     >
       {(control) => (
         <Popover
@@ -47,6 +54,7 @@ export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp
                 info={<span title={t('orderPanel.tp1Required')}>*</span>}
                 hint={t('orderPanel.tp1Hint')}
                 unit="USDT"
+                market={nearTarget(sigTp1, near)}
                 value={sigTp1}
                 onChange={(text) => change({ sigTp1: text })}
               />
@@ -55,6 +63,7 @@ export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp
                 info={<span className="mu">{t('orderPanel.tpOptional')}</span>}
                 hint={t('orderPanel.tp2Hint')}
                 unit="USDT"
+                market={nearTarget(sigTp2, near)}
                 value={sigTp2}
                 onChange={(text) => change({ sigTp2: text })}
               />
@@ -63,6 +72,7 @@ export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp
                 info={<span className="mu">{t('orderPanel.tpOptional')}</span>}
                 hint={t('orderPanel.tp3Hint')}
                 unit="USDT"
+                market={nearTarget(sigTp3, near)}
                 value={sigTp3}
                 onChange={(text) => change({ sigTp3: text })}
               />

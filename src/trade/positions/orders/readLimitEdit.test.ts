@@ -28,16 +28,17 @@ test.each([
   ['emptied fields', { price: ' ', stop: '', targets: '' }, null],
   ['a decimal comma', { price: '64100,5' }, { entry: 64100.5 }],
   ['several targets', { targets: '65500, 66000  67000' }, { tps: [65500, 66000, 67000] }],
+  ['prices as the screen writes them', { price: '64,100.50', stop: '63,100' }, { entry: 64100.5, sl: 63100 }],
   ['all at once', { price: '64100', stop: '63100', targets: '65500' }, { entry: 64100, sl: 63100, tps: [65500] }],
 ])('reads what to change of a limit order: %s', (_, typed, change) => {
   expect(readLimitEdit(order, { ...limitTextsOf(order), ...typed })).toEqual({ wrong: null, change });
 });
 
 test.each([
-  ['price', { price: '64,100', stop: 'x' }],
+  ['price', { price: '6,410', stop: 'x' }],
   ['price', { price: '64.100' }],
   ['price', { price: '0' }],
-  ['stop', { stop: '63,100' }],
+  ['stop', { stop: '6,310' }],
   ['stop', { stop: '63.100' }],
   ['stop', { stop: 'abc', targets: '65500' }],
   ['targets', { targets: '65500 0' }],

@@ -15,6 +15,7 @@ test.each([
   [' 62500,5 ', '66000', {}, patch({ sl_price: '62500.5' })],
   ['', '67000', {}, patch({ tp_price: '67000' })],
   ['', '66000,67000  68000', {}, patch({ tp_prices: ['66000', '67000', '68000'] })],
+  ['62,500', '66,000, 67,000.50', {}, patch({ sl_price: '62500', tp_prices: ['66000', '67000.50'] })],
   ['2,5', '3.5,4', CHEAP, patch({ sl_price: '2.5', tp_prices: ['3.5', '4'] })],
   ['2,450', '', CHEAP, patch({ sl_price: '2.45' })],
   ['', '3.5, 4', CHEAP, patch({ tp_prices: ['3.5', '4'] })],
@@ -27,8 +28,8 @@ test.each([
 });
 
 test.each([
-  ['62,500', '66000', 'stop'],
-  ['62,500', '67000', 'stop'],
+  ['6,250', '66000', 'stop'],
+  ['6,250', '67000', 'stop'],
   ['62.500', '66000', 'stop'],
   ['', '67.000', 'targets'],
   ['0', '67000', 'stop'],
@@ -40,9 +41,13 @@ test.each([
   expect(readExits(position, stop, targets)).toEqual({ wrong });
 });
 
-test.each(['3,5', '3,5 4', '4 3,5,', '3,5,4', '12,13'])(
-  'targets "%s" of a cheap coin may be one price or two, and are refused',
-  (targets) => {
-    expect(readExits({ ...position, ...CHEAP }, '', targets)).toEqual({ wrong: 'targets' });
-  },
-);
+test.each([
+  ['3,5', '2.9'],
+  ['3,5 4', '2.9'],
+  ['4 3,5,', '2.9'],
+  ['3,5,4', '2.9'],
+  ['12,13', '2.9'],
+  ['145,810', '138'],
+] as const)('targets "%s" may be one price or two beside %s, and are refused', (targets, entry) => {
+  expect(readExits({ ...position, ...CHEAP, entry_price: entry }, '', targets)).toEqual({ wrong: 'targets' });
+});

@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { withoutThousands } from '#base/withoutThousands';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { isFarOff } from '#engines/orders/isFarOff';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
@@ -22,14 +23,18 @@ function priceText(typed: string, market: number): DecimalText | null {
 
 /**
  * Splits typed targets. Null when a comma may be a decimal one: "3,5" is 3.5 or two targets, where prices have a
- * decimal. "66000,67000" and "2.4,2.5" can only be two.
+ * decimal, and so is "145,810" beside 138. "66000,67000" and "2.4,2.5" can only be two.
  */
 export function splitTargets(typed: string, market: number): readonly string[] | null {
-  const atCommas = typed.matchAll(/([\d.]+),(?=([\d.]+))/g);
+  const text = typed
+    .split(/,?\s+|,$/)
+    .map((piece) => withoutThousands(piece, market) ?? piece)
+    .join(' ');
+  const atCommas = text.matchAll(/([\d.]+),(?=([\d.]+))/g);
   const mayBeDecimal = ([, before = '', after = '']: readonly string[]) =>
-    !before.includes('.') && !after.includes('.') && after.length <= entryPriceDecimals(market);
+    !before.includes('.') && !after.includes('.') && after.length <= Math.max(3, entryPriceDecimals(market));
   if ([...atCommas].some(mayBeDecimal)) return null;
-  return typed.split(/[\s,]+/).filter(Boolean);
+  return text.split(/[\s,]+/).filter(Boolean);
 }
 
 /** The change that the fields for stop and targets ask for, compared with the position as it is now. */
