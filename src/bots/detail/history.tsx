@@ -85,7 +85,17 @@ interface DcaRow {
 }
 
 export const DCA_COLUMNS: readonly Column<DcaRow>[] = [
-  { id: 'time', head: head('time'), width: 10, cell: ({ day }) => day },
+  {
+    id: 'time',
+    head: head('time'),
+    width: 12,
+    cell: ({ at, day }) =>
+      at > 0 && (
+        <>
+          {day} <small className="mu">{timeOfDay(new Date(at))}</small>
+        </>
+      ),
+  },
   { id: 'side', head: head('side'), width: 7, cell: ({ side }) => <SideMark of={side} /> },
   {
     id: 'price',
