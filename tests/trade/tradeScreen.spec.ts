@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, isUncovered, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, orderPanel, sentOrders } from '#tests/tradePage';
 
@@ -296,6 +296,16 @@ test.describe('on a phone', () => {
     const lower = await page.locator('.bottom-nav').boundingBox();
     expect((await focusAt(370)).bottom).toBeLessThanOrEqual(lower?.y ?? 0);
     expect((await focusAt(10)).top).toBeGreaterThanOrEqual(upper?.height ?? 999);
+  });
+
+  test('the order button stays in view, below the field that is typed in', async ({ page }) => {
+    await openTrade(page);
+    await page.setViewportSize({ width: 390, height: 600 });
+    expect(await isUncovered(execute(page))).toBe(true);
+    const stop = orderPanel(page).getByLabel('SL price');
+    await stop.focus();
+    expect(await isUncovered(stop)).toBe(true);
+    expect(await isUncovered(execute(page))).toBe(true);
   });
 
   test('a stop that is being changed survives a turn of the phone', async ({ page }) => {

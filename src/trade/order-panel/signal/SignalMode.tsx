@@ -21,6 +21,7 @@ import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import { useChartLines } from '#trade/order-panel/useChartLines';
 import { useOrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
 import { Note } from '#ui/Note';
 import { PendingOptions } from './PendingOptions';
 import { RangeHint } from './RangeHint';
@@ -156,7 +157,7 @@ export function SignalMode(props: PanelModeProps) {
         <ReasonNote reason={signal.refusal} />
       )}
       {isPending && request && !isSent && <ReplacedSignal pair={pair.sym} />}
-      <div className="execute">
+      <div className={classes('execute', !isPending && 'asks')}>
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"

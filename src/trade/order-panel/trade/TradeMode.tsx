@@ -63,7 +63,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
       <ReasonNote reason={order.refusal ?? order.warning} />
-      <div className="execute">
+      <div className="execute asks">
         <Button
           look={isLong ? 'buy' : 'sell'}
           size="xl"
