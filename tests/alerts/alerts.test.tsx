@@ -36,12 +36,13 @@ test('a price far off the market is refused for new and edited alerts', async ()
   await type('Target price', '66.000');
   await press('Save changes');
   await see(() => expect(text()).toContain('“66” is too far from the market'));
-  await type('Target price', '66,000');
+  await type('Target price', '72,000');
   await restHand();
   await press('Save changes');
   // The edit dialog and the one before it close one after the other.
   await see(() => expect(document.querySelector('[role=dialog]:not([data-closed])')).toBeNull());
-  expect(Number((await newest()).target_price)).toBe(66_000);
+  // The price is on the other side of the market now, and the direction has followed it.
+  expect(await newest()).toMatchObject({ target_price: '72000', direction: 'above' });
 });
 
 test('an alert waits for a market price to compare its own with, which also decides its direction', async () => {
