@@ -40,6 +40,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   const { label, search, onSearch, onChoose, chosenKey, filter, columns, empty } = props;
   const { items, keyOf, rowHeight = 36, children } = props;
   const id = useId();
+  const field = useRef<HTMLInputElement>(null);
   const begin = useRef<HTMLTableRowElement>(null);
   const box = useRef<HTMLDivElement>(null);
   const [reachedKey, setReachedKey] = useState<string | null>(null);
@@ -73,9 +74,16 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     setReachedKey(keys[Math.min(keys.length - 1, Math.max(0, active + step))] ?? null);
   }
 
+  /** A press on a filter takes the focus from the field. Letters that are typed then still belong to it. */
+  function typeInField({ key, ctrlKey, metaKey, altKey }: KeyboardEvent): void {
+    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey) field.current?.focus();
+  }
+
   return (
-    <div className="search-list">
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of the field
+    <div className="search-list" onKeyDown={typeInField}>
       <SearchField
+        ref={field}
         label={label}
         value={search}
         onChange={(event) => changeSearch(event.target.value)}

@@ -16,9 +16,11 @@ test('a pair is found and chosen by keyboard alone', async ({ page }) => {
   await expect(search).toBeFocused();
   await expect(page.getByRole('row', { name: /BTC/ })).toBeVisible();
   expect(await accessibilityFaults(page, '.pp-sheet')).toEqual([]);
+  await page.keyboard.type('no such');
+  await expect(page.getByText('No pair in this list matches “no such”. Look under “All”.')).toBeVisible();
   await page.getByText('All', { exact: true }).click();
-  await search.fill('no such coin');
-  await expect(page.getByText('No pair matches “no such coin”.')).toBeVisible();
+  await page.keyboard.type('coin');
+  await expect(page.getByText('No pair matches “no suchcoin”.')).toBeVisible();
   await search.fill(' eth');
   await search.press('ArrowDown');
   await search.press('ArrowUp');

@@ -34,7 +34,7 @@ export function PickerList({ tab, onTab, exchange, activeSymbol, onChoose }: Pic
   function emptyText(): string {
     if (hasFailed) return t('pairPicker.errorLoad');
     if (isLoading) return t('pairPicker.loading');
-    if (search) return t('pairPicker.emptySearch', { query: search });
+    if (search) return t(tab === 'semua' ? 'pairPicker.emptySearch' : 'pairPicker.emptySearchHere', { query: search });
     return t(tab === 'favorit' ? 'pairPicker.emptyWatchlist' : 'pairPicker.emptyNone');
   }
 

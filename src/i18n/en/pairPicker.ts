@@ -11,6 +11,7 @@ export const pairPicker = {
   starRemove: 'Remove from the watchlist',
   marginBadgeTitle: 'This exchange takes USD, not USDT, as margin.',
   emptySearch: 'No pair matches “{{query}}”.',
+  emptySearchHere: 'No pair in this list matches “{{query}}”. Look under “All”.',
   emptyWatchlist: 'Your watchlist is empty. Press the mark before a pair to add it.',
   errorLoad: 'The pairs could not be loaded. Please try again in a moment.',
   loading: 'Loading pairs…',

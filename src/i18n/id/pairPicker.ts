@@ -11,6 +11,7 @@ export const pairPicker = {
   starRemove: 'Hapus dari watchlist',
   marginBadgeTitle: 'Bursa ini memakai USD, bukan USDT, sebagai margin.',
   emptySearch: 'Tidak ada pair yang cocok dengan “{{query}}”.',
+  emptySearchHere: 'Tidak ada pair di daftar ini yang cocok dengan “{{query}}”. Lihat di “Semua”.',
   emptyWatchlist: 'Watchlist masih kosong. Tekan tanda di depan pair untuk menambahkannya.',
   errorLoad: 'Daftar pair gagal dimuat. Coba lagi sebentar lagi.',
   loading: 'Memuat pair…',
