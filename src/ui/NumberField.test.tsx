@@ -81,6 +81,14 @@ test.each([
   if (typeof expected === 'number') expect(onChange.mock.calls).toEqual([[expected]]);
 });
 
+test('Arrow Up in an empty price begins at the suggested one', async () => {
+  const onChange = vi.fn();
+  const { page } = await draw(<NumberField label="SL" keepsUnclear off="82921.03" value={null} onChange={onChange} />);
+  const press = new KeyboardEvent('keydown', { key: 'ArrowUp', bubbles: true });
+  await act(async () => page.querySelector('input')?.dispatchEvent(press));
+  expect(onChange.mock.calls).toEqual([[82921.03]]);
+});
+
 test('a 0 is kept where `min` allows it, and replaced by the default value elsewhere', async () => {
   for (const [min, kept] of [
     [0, 0],

@@ -187,7 +187,8 @@ export function NumberField(props: NumberFieldProps) {
     if (isEmpty ? event.key !== 'ArrowUp' : typeof seen !== 'number') return;
     event.preventDefault();
     setRemark(null);
-    const next = within(typeof seen === 'number' ? seen + steps * step : min);
+    // An empty field may suggest a number in its placeholder.
+    const next = within(typeof seen === 'number' ? seen + steps * step : (readTypedNumber(off ?? '') ?? min));
     setEdit(isPatient ? { text: writeTypedNumber(next), before: edit ? edit.before : value } : null);
     if (!isPatient) report(next);
   }
