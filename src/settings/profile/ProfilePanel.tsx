@@ -51,11 +51,7 @@ export default function ProfilePanel() {
           <span className="mono">{profile?.email || (isPending ? t('ui.loading') : '—')}</span>
         </SettingsField>
         <SettingsField label="Username" help={t('profilePanel.usernameHelp')}>
-          {(control) => (
-            <span className="input">
-              <input {...control} className="mono" readOnly value={emailLocalPart(profile?.email)} />
-            </span>
-          )}
+          <span className="mono">{emailLocalPart(profile?.email)}</span>
         </SettingsField>
       </SettingsCard>
     </div>
