@@ -56,6 +56,9 @@ test.describe('on a phone', () => {
     await name.fill('News fade');
     await page.getByRole('button', { name: 'Add', exact: true }).tap();
     await expect(page.getByRole('textbox', { name: 'Criterion 1' })).toBeFocused();
+    await page.keyboard.type('Volume rises');
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('textbox', { name: 'Criterion 2' })).toBeFocused();
     expect(await tooSmallForFingers(page, '.plan-view')).toEqual([]);
     expect(await accessibilityFaults(page, '.plan-view')).toEqual([]);
     await openPlan(page);

@@ -54,6 +54,12 @@ export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
                   // biome-ignore lint/a11y/noAutofocus: the user has just pressed "Add" to write this criterion
                   autoFocus={criterion.key === added}
                   value={criterion.label}
+                  onKeyDown={(event) => {
+                    // Enter would save the playbook and close its form.
+                    if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+                    event.preventDefault();
+                    if (criterion.label.trim() && value.length < MOST) add();
+                  }}
                   onChange={({ target }) =>
                     onChange(value.map((each) => (each === criterion ? { ...each, label: target.value } : each)))
                   }
