@@ -45,6 +45,12 @@ function nextAveraging(bot: DealBot): DcaLadderRow | undefined {
   return dcaLadderOf(bot, 'all')?.rows[next];
 }
 
+/** Number of buys in a deal with all its averaging orders. Buys by hand or by webhook come on top of them. */
+function mostBuys({ soLadderLive, buysCount }: DealBot, soCount: number): number {
+  const averaged = soLadderLive?.filter(({ placed }) => placed).length ?? soCount;
+  return soCount + Math.max(1, buysCount - averaged);
+}
+
 /** Distance to the take profit in percent. A stopped bot has none at the exchange any more. */
 const targetOf = ({ status, takeProfitPct }: DealBot): number | null => (status === 'stopped' ? null : takeProfitPct);
 
@@ -58,7 +64,7 @@ export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: 
   const capital = dcaCapitalInUse(bot);
   const planned = isOpen || !bot.soEnabled ? null : dcaLadderOf({ ...bot, capitalLock: 0 }, 'all')?.modalMax;
   // Buys by the clock or by signals have no number that they end with.
-  const steps = bot.soEnabled && bot.soCount !== null && !botKeepsBuying(bot) ? bot.soCount + 1 : null;
+  const steps = bot.soEnabled && bot.soCount !== null && !botKeepsBuying(bot) ? mostBuys(bot, bot.soCount) : null;
   const word = (key: string) => t(forDirection(`dcaList.row.${key}`, bot));
 
   return (

@@ -57,3 +57,13 @@ test.each(['long', 'short'])('a leveraged %s deal is worth its own margin and it
   await draw(<DealBody bot={live({ leverage: 4, direction })} price={null} unrealized={-20} />);
   expect(document.body.textContent).toContain('Nilai sekarang $5');
 });
+
+test.each([
+  ['all averaging orders and two buys by hand', { buys_count: 5, so_ladder_live: ladder(true, true) }, '5/5'],
+  ['one averaging order and a buy by hand', { buys_count: 3, so_ladder_live: ladder(true, false) }, '3/4'],
+  ['seven buys and an unknown ladder', { buys_count: 7 }, '7/7'],
+  ['its first buy', { buys_count: 1, so_ladder_live: ladder(false, false) }, '1/3'],
+])('a deal with %s never shows more buys than it can have', async (_, change, expected) => {
+  await draw(<DealBody bot={live({ ...change, schedule_mode: 'continuous' })} price={80} unrealized={-20} />);
+  expect(document.body.textContent).toMatch(new RegExp(`Beli +${expected}`));
+});
