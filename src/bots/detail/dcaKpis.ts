@@ -21,7 +21,17 @@ import { distance, type Kpi, money, yearlyKpi } from './Kpi';
 
 const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.health.failGeneric' };
 
-function nextBuyText({ bot, fills }: DcaPage): string | null {
+/** Whether the bot makes up for a missed buy as soon as it is resumed. With filters it would wait for a signal. */
+function buysOnResume({ bot, fills }: DcaPage): boolean {
+  if (bot.status !== 'paused' || isDcaSpent(bot) || bot.signalFilters.length > 0) return false;
+  // The pause between two deals counts from the end of the last one, which isn't known here.
+  if (isPositive(bot.intervalMinutes)) return false;
+  return estimateNextDcaBuy({ ...bot, status: 'running' }, fills.at(-1)?.ts ?? null, serviceNow()) === 'due';
+}
+
+function nextBuyText(page: DcaPage): string | null {
+  const { bot, fills } = page;
+  if (buysOnResume(page)) return t('botDetail.nextBuy.onResume');
   if (bot.status !== 'running') return null;
   if (isDcaSpent(bot)) return t(heldDealKey(bot));
   const now = serviceNow();

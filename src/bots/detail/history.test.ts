@@ -5,6 +5,7 @@ import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
 import { toGridBot } from '#engines/bots/GridBot';
 import { liveBotPnl } from '#engines/bots/liveBotPnl';
 import { wireDca, wireGrid } from '#engines/bots/sampleBots';
+import { dcaKpis } from './dcaKpis';
 import { gridKpis } from './gridKpis';
 import { dcaRows } from './history';
 
@@ -60,6 +61,24 @@ test.each([
 ])('the next buy of a daily bot is %s', (_, one, lastFill, expected) => {
   const next = estimateNextDcaBuy(one, lastFill, Date.UTC(2026, 2, 3, 23));
   expect(typeof next === 'number' ? new Date(next).toISOString() : next).toBe(expected);
+});
+
+test.each([
+  ['buys as soon as it is resumed', {}, 'Begitu dilanjutkan'],
+  ['waits for its filters', { signalFilters: ['rsi'] }, null],
+  ['has reached its capital lock', { capitalLock: 105, investedUsd: 100, holdings: 1 }, null],
+])('the page of a paused plan that has missed a date and %s tells what follows', (_, change, expected) => {
+  const paused = { ...daily, ...change, status: 'paused' };
+  const result = { ...liveBotPnl(paused, null, 0), price: null, isOld: false, capital: 100 };
+  const kpis = dcaKpis({
+    bot: paused,
+    fills: [buy('2026-03-01T12:00:00Z', 10)],
+    exits: [],
+    events: [],
+    result,
+    mmr: 0,
+  });
+  expect(kpis.at(-1)).toMatchObject({ id: 'dca.nextBuy', text: expected });
 });
 
 test.each([

@@ -38,6 +38,7 @@ export const kpi = {
     },
   },
   nextBuy: {
+    onResume: 'As soon as it is resumed',
     waitingDeal: 'Waiting for the deal to end',
     waitingFilter: 'waiting for filter',
     manual: 'by hand (Buy now)',

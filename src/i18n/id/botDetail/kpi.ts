@@ -38,6 +38,7 @@ export const kpi = {
     },
   },
   nextBuy: {
+    onResume: 'Begitu dilanjutkan',
     waitingDeal: 'Menunggu deal selesai',
     waitingFilter: 'menunggu filter',
     manual: 'manual (Buy now)',
