@@ -12,6 +12,7 @@ interface Listed {
 export function useOpenedBot<Bot extends Listed>(list: readonly Bot[] | undefined) {
   const [opened, open] = useState<Bot | null>(null);
   const listed = list?.find(({ id }) => id === opened?.id);
+  if (listed && listed !== opened) open(listed);
   const isGone = list !== undefined && !listed;
   const last = useMemo(() => opened && { ...opened, status: isGone ? 'terminated' : opened.status }, [opened, isGone]);
   return { bot: listed ?? last, isGone, open };

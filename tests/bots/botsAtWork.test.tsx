@@ -248,6 +248,23 @@ test.each([
   expect([button('Buy now'), button('Stop & Sell'), button('Pause')]).toEqual([undefined, undefined, undefined]);
 });
 
+test('the price no longer changes the result of a bot that was deleted elsewhere', async () => {
+  const id = await openPage();
+  await call(`POST /dca/${id}/manual-buy`);
+  await poll();
+  const net = () => /Unrealised \(net\)\D*[\d.]+/.exec(text())?.[0];
+  await control({ do: 'setPrice', symbol: PAIR, price: 4 });
+  await queryClient.refetchQueries();
+  await see(() => expect(net()).toMatch(/[34]\d\./));
+  const last = net();
+  await call(`DELETE /dca/${id}`);
+  await poll();
+  await see(() => expect(text()).toContain('This bot has been deleted'));
+  await control(...priceJump(PAIR, 8));
+  await queryClient.refetchQueries({ queryKey: ['markets'] });
+  expect(net()).toBe(last);
+});
+
 test('an action on a bot that was deleted elsewhere explains why it failed', async () => {
   const id = await openList();
   await see(() => expect(button('Pause')).toBeDefined());

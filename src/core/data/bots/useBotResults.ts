@@ -25,8 +25,10 @@ function resultOf(bot: Bot, { price, isOld }: Pick<BotResult, 'price' | 'isOld'>
   const last = lastResults.get(bot);
   if (last?.minute === minute && last.result.price === price && last.result.isOld === isOld) return last.result;
   const capital = bot.kind === 'grid' ? bot.capital || 0 : dcaCapitalInUse(bot);
+  // A bot that has ended earns nothing more, also if its last record still holds a position.
+  const isLive = !isOld && bot.status !== 'terminated';
   // At an old price, lots bought since then would show a profit that never was.
-  const pnl = isOld && last ? last.result : liveBotPnl(bot, isOld ? null : price, minute * MINUTE_MS);
+  const pnl = isOld && last ? last.result : liveBotPnl(bot, isLive ? price : null, minute * MINUTE_MS);
   const result = { ...pnl, price, isOld, capital };
   lastResults.set(bot, { minute, result });
   return result;
