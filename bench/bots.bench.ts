@@ -1,8 +1,8 @@
 import { describe } from 'vitest';
+import { DAY } from '#base/durations';
 import { toDecimalText } from '#records/units';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { PAIRS, type Pair } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
 import { measuredService } from './measuredService';
 
 const { ask, control, measure, signInAnew } = await measuredService();

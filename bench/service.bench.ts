@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { describe } from 'vitest';
+import { DAY } from '#base/durations';
 import { PAIRS } from '#service/prices/pairs';
-import { DAY, TIMEFRAMES } from '#service/prices/timeframes';
+import { TIMEFRAMES } from '#service/prices/timeframes';
 import { measuredService } from './measuredService';
 
 const { ask, control, measure, signInAnew } = await measuredService();

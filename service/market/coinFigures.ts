@@ -1,9 +1,9 @@
+import { DAY, HOUR } from '#base/durations';
 import type { CoinHeatmapData, HeatmapCoin } from '#records/market';
 import type { Percent } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, type Pair } from '#service/prices/pairs';
-import { DAY, HOUR } from '#service/prices/timeframes';
 
 /**
  * Change of a price over the last `seconds`. The start is rounded down to five minutes, or to the hour for more than a

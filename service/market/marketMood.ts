@@ -1,9 +1,9 @@
+import { DAY } from '#base/durations';
 import type { MarketSentiment } from '#records/market';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, pairNamed } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
 import { changeOver, marketCap } from './coinFigures';
 
 const BTC = pairNamed('BTCUSDT');

@@ -1,7 +1,8 @@
+import { DAY, WEEK } from '#base/durations';
 import type { CalendarEvent } from '#records/news';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
-import { barStart, DAY } from '#service/prices/timeframes';
+import { barStart } from '#service/prices/timeframes';
 
 type Impact = NonNullable<CalendarEvent['impact']>;
 
@@ -40,8 +41,6 @@ const EVENTS: readonly Repeating[] = [
   [5, '10:00', 'Speech on digital currencies', 'medium', 'Switzerland', 'CHF'],
   [6, '08:00', 'Meeting of finance ministers', 'high', 'Euro area', 'EUR'],
 ];
-
-const WEEK = 7 * DAY;
 
 function secondsInto(day: number, clock: string): number {
   const [hours = 0, minutes = 0] = clock.split(':').map(Number);

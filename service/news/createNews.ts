@@ -1,3 +1,4 @@
+import { HOUR } from '#base/durations';
 import type { NewsArticle } from '#records/news';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
@@ -8,7 +9,7 @@ export type News = ReturnType<typeof createNews>;
 
 /** Invented publishers. */
 const SOURCES = ['Kabar Koin', 'Harbour Ledger', 'Block & Tide', 'Pasar Pagi'];
-const EVERY = 2 * 3600;
+const EVERY = 2 * HOUR;
 
 const TOPICS = [
   'Halving countdown: what miners say',

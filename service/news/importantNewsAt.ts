@@ -1,6 +1,6 @@
+import { HOUR } from '#base/durations';
 import type { CalendarEvent } from '#records/news';
 import type { UnixSeconds } from '#records/units';
-import { HOUR } from '#service/prices/timeframes';
 import { calendarBetween } from './calendar';
 
 /** Seconds before and after an important event that belong to its news window. */

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
+import { HOUR_MS } from '#base/durations';
 import type { SessionItem } from '#records/auth';
 import { toSeconds, type UnixMs } from '#records/units';
 import { type Caller, refuse } from '#service/http';
@@ -21,7 +22,6 @@ export type Sessions = ReturnType<typeof createSessions>;
 
 /** Age up to which a sign-in allows actions that could cost users their money or account. */
 const FRESH_SECONDS = 12 * 60 * 60;
-const HOUR_MS = 60 * 60 * 1000;
 
 export function createSessions(now: () => UnixMs) {
   const sessions = new Map<string, Session>();

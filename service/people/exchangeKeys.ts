@@ -1,9 +1,9 @@
+import { DAY_MS } from '#base/durations';
 import type { ConnectableExchange, ExchangeCredential, KeyPermissions, NewCredential } from '#records/exchangeKeys';
 import type { KeyMode, UnixMs } from '#records/units';
 import { EXCHANGES } from '#service/prices/exchanges';
 import type { StoredKey } from './people';
 
-const DAY_MS = 24 * 60 * 60 * 1000;
 /** Days until a key expires. Exchanges do that to keys that are not bound to an IP address. */
 const KEY_DAYS = 90;
 const SHORTEST_KEY = 8;

@@ -1,8 +1,7 @@
+import { DAY_MS } from '#base/durations';
 import type { ReferralLedgerEntry, ReferralPayout } from '#records/referral';
 import type { UnixMs } from '#records/units';
 import type { People } from './createPeople';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** Terms of the referral programme, as the client gets them. */
 export const REFERRAL_TERMS = {

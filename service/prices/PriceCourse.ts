@@ -1,3 +1,4 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import { type Bar, joinBars } from './bar';
 import { createDays } from './days';
@@ -5,7 +6,7 @@ import { createOwnTime, type MarketTime } from './marketTime';
 import type { Pair } from './pairs';
 import { randomFrom, seedOf } from './random';
 import { splitBar } from './splitBar';
-import { DAY, HISTORY_START } from './timeframes';
+import { HISTORY_START } from './timeframes';
 
 export const LENGTHS = [DAY, 43_200, 21_600, 7200, 3600, 1800, 900, 300, 60, 30, 10, 5, 1];
 

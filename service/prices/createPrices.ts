@@ -1,3 +1,4 @@
+import { DAY } from '#base/durations';
 import type { Candle, Ticker } from '#records/market';
 import { type TimeframeCode, toFraction, toMs, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import type { Bar } from './bar';
@@ -7,7 +8,7 @@ import { courseOf } from './PriceCourse';
 import { PricePath } from './PricePath';
 import type { Pair } from './pairs';
 import { driftAt, seedOf } from './random';
-import { barEnd, barStart, DAY } from './timeframes';
+import { barEnd, barStart } from './timeframes';
 import { tradedUntil } from './tradedUntil';
 
 export type Prices = ReturnType<typeof createPrices>;

@@ -1,9 +1,10 @@
+import { DAY } from '#base/durations';
 import type { Bar } from './bar';
 import { drawBar } from './drawBar';
 import { marketTime } from './marketTime';
 import type { Pair } from './pairs';
 import { randomFrom, seedOf, swing } from './random';
-import { DAY, HISTORY_START } from './timeframes';
+import { HISTORY_START } from './timeframes';
 
 /** Day at whose close every coin has its usual price. */
 const USUAL_DAY = (Date.UTC(2027, 0, 1) / 1000 - HISTORY_START) / DAY;

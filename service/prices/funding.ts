@@ -1,8 +1,9 @@
+import { HOUR } from '#base/durations';
 import type { Percent, UnixSeconds } from '#records/units';
 import type { Pair } from './pairs';
 import { driftAt, seedOf } from './random';
 
-const PERIOD = 8 * 3600;
+const PERIOD = 8 * HOUR;
 
 /** Time of the next funding payment. */
 export const nextFunding = (time: UnixSeconds): UnixSeconds => time - (time % PERIOD) + PERIOD;

@@ -1,6 +1,7 @@
+import { HOUR } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import { randomAt } from './random';
-import { FIRST_MONDAY, HOUR } from './timeframes';
+import { FIRST_MONDAY } from './timeframes';
 
 /**
  * Time that runs fast while much is traded, and slowly while little happens. The market time that passes within a

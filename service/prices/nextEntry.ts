@@ -1,3 +1,4 @@
+import { DAY } from '#base/durations';
 import { roundDecimal } from '#base/roundDecimal';
 import type { UnixSeconds } from '#records/units';
 import type { Band, Prices } from './createPrices';
@@ -50,7 +51,7 @@ export const entryPrice = (prices: Prices, pair: Pair, { low, high }: Band, at: 
   roundDecimal(Math.min(Math.max(prices.priceOf(pair, at), low), high), pair.priceDecimals);
 
 /** Seconds after an entry in which further ones into the same band are not reported. */
-const PAUSE = 24 * 3600;
+const PAUSE = DAY;
 
 export interface KnownBand extends Band {
   /** Entries count only from then on. */

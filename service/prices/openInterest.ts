@@ -1,7 +1,7 @@
+import { DAY, HOUR } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import type { Pair } from './pairs';
 import { driftAt, seedOf } from './random';
-import { DAY, HOUR } from './timeframes';
 
 /** Open interest in coins. It changes over days, and a little within the hour. */
 export function openInterest(pair: Pair, time: UnixSeconds): number {

@@ -1,9 +1,6 @@
+import { DAY, MINUTE, WEEK } from '#base/durations';
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 
-export const MINUTE = 60;
-export const HOUR = 60 * MINUTE;
-export const DAY = 24 * HOUR;
-const WEEK = 7 * DAY;
 /** The first Monday of 1970. Weeks are counted from it. */
 export const FIRST_MONDAY = 4 * DAY;
 /**

@@ -1,8 +1,9 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import { createOwnTime } from './marketTime';
 import type { Pair } from './pairs';
 import { seedOf } from './random';
-import { DAY, HISTORY_START } from './timeframes';
+import { HISTORY_START } from './timeframes';
 
 /**
  * Volume of a pair since `HISTORY_START`, in steps of its quantity. The difference between two moments is the volume

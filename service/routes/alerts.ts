@@ -1,8 +1,8 @@
+import { DAY } from '#base/durations';
 import type { Routes } from '#service/http';
 import type { News } from '#service/news/createNews';
 import { matchNews } from '#service/news/matchNews';
 import type { Prices } from '#service/prices/createPrices';
-import { DAY } from '#service/prices/timeframes';
 import type { World } from '#service/world/createWorld';
 import { readLimit } from './queryValues';
 

@@ -1,3 +1,4 @@
+import { DAY } from '#base/durations';
 import type { CuratedPair } from '#records/market';
 import type { Routes } from '#service/http';
 import { coinFigures } from '#service/market/coinFigures';
@@ -7,7 +8,6 @@ import { calendarBetween } from '#service/news/calendar';
 import type { Prices } from '#service/prices/createPrices';
 import { EXCHANGES } from '#service/prices/exchanges';
 import { pairNamed, pairsOn } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
 import type { World } from '#service/world/createWorld';
 import { readLimit, readTimeframe, readWhole } from './queryValues';
 

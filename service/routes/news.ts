@@ -1,10 +1,10 @@
+import { DAY, HOUR } from '#base/durations';
 import type { Routes } from '#service/http';
 import { invalidQuery } from '#service/invalidValue';
 import { calendarBetween } from '#service/news/calendar';
 import type { News } from '#service/news/createNews';
 import { importantNewsAt } from '#service/news/importantNewsAt';
 import type { Prices } from '#service/prices/createPrices';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { readLimit, readWhole } from './queryValues';
 
 const MOST_ARTICLES = 50;

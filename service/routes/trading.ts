@@ -1,4 +1,5 @@
 import BigNumber from 'bignumber.js';
+import { signOf } from '#records/units';
 import type { Routes } from '#service/http';
 import { stopRange } from '#service/market/stopRange';
 import type { Prices } from '#service/prices/createPrices';
@@ -7,7 +8,6 @@ import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
 import type { World } from '#service/world/createWorld';
 import { decimalText } from '#service/world/decimalText';
-import { sideOf } from '#service/world/exchange/OpenPosition';
 import { readLimit, readWhole } from './queryValues';
 
 const MOST_ORDERS = 100;
@@ -54,7 +54,7 @@ export const tradingRoutes = (world: World, prices: Prices): Routes => ({
     const multiplier = readAmount('atr_multiplier', body.atr_multiplier);
     const atr = new BigNumber(stopRange(prices, pair));
     const direction = readChoice('direction', body.direction, ['long', 'short']);
-    const stop = entry.minus(atr.times(multiplier).times(sideOf(direction)));
+    const stop = entry.minus(atr.times(multiplier).times(signOf(direction)));
     return {
       atr: decimalText(atr.dp(pair.priceDecimals + 2)),
       suggested_sl: decimalText(BigNumber.max(stop, 0).dp(pair.priceDecimals)),

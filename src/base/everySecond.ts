@@ -1,16 +1,17 @@
+import { createListeners } from './createListeners';
 import { isRecent } from './isRecent';
 import type { Stop } from './Stop';
 
 const SECOND_MS = 1000;
 const PRESSES = ['pointerdown', 'keydown'];
 
-const listeners = new Set<() => void>();
+const listeners = createListeners();
 let ticks: ReturnType<typeof setInterval> | undefined;
 let tickedAt = 0;
 
 function tick(): void {
   tickedAt = Date.now();
-  for (const listen of listeners) listen();
+  listeners.emit();
 }
 
 /**
@@ -39,10 +40,10 @@ function stop(): void {
  * component again only when the result changes.
  */
 export function everySecond(listener: () => void): Stop {
-  listeners.add(listener);
+  const leave = listeners.add(listener);
   if (ticks === undefined) start();
   return () => {
-    listeners.delete(listener);
-    if (listeners.size === 0) stop();
+    leave();
+    if (listeners.isEmpty()) stop();
   };
 }

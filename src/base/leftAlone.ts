@@ -1,15 +1,15 @@
-import type { Stop } from './Stop';
+import { createListeners } from './createListeners';
 
 const AFTER_MS = 30_000;
 
-const listeners = new Set<() => void>();
+const listeners = createListeners();
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isLeftAlone = false;
 
 function change(next: boolean): void {
   if (isLeftAlone === next) return;
   isLeftAlone = next;
-  for (const listen of listeners) listen();
+  listeners.emit();
 }
 
 globalThis.document?.addEventListener('visibilitychange', () => {
@@ -24,8 +24,5 @@ globalThis.document?.addEventListener('visibilitychange', () => {
  */
 export const leftAlone = {
   read: () => isLeftAlone,
-  subscribe(listener: () => void): Stop {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  subscribe: listeners.add,
 };

@@ -1,3 +1,4 @@
+import { createListeners } from './createListeners';
 import { at } from './jsonText';
 import type { Stop } from './Stop';
 
@@ -22,7 +23,7 @@ const overlays: Overlay[] = [];
 const addresses = new Map<unknown, string>();
 /** Scroll position of each page that was left through an overlay, since the browser doesn't restore it. */
 const leftAt = new Map<unknown, number>();
-const listeners = new Set<() => void>();
+const listeners = createListeners();
 const waiting: (() => void)[] = [];
 
 let here: Entry = { page: undefined, depth: 0 };
@@ -35,17 +36,14 @@ export const currentAddress = () => window.location.pathname + window.location.s
 /** Whether the current entry belongs to an open overlay: Back then closes the overlay and stays on the page. */
 export const isBackCloseEntry = () => here.depth > 0;
 
-export function onAddressChange(listener: () => void): Stop {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+export const onAddressChange = listeners.add;
 
 function write(how: 'pushState' | 'replaceState', entry: Entry, address: string): void {
   // The origin is included because a path that begins with two slashes would lead to another site.
   window.history[how]({ ...entry, __backClose: entry.depth > 0 }, '', window.location.origin + address);
   here = entry;
   addresses.set(entry.page, currentAddress());
-  for (const listener of listeners) listener();
+  listeners.emit();
 }
 
 /**

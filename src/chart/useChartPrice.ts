@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
-import { priceOrNull } from '#core/data/tickerFreshness';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { useTicker } from '#core/realtime/useTicker';
 import { replayStore } from '#core/stores/replayStore';
 import type { ChartScene } from './ChartScene';
@@ -13,5 +13,5 @@ export function useChartPrice({ host, pair, exchange }: ChartScene): number | nu
   const { ticker } = useTicker(pair.sym, exchange);
   const lastClose = useSyncExternalStore(host.bars.onChange, () => host.bars.list.at(-1)?.close ?? null);
   const isReplaying = useStore(replayStore, ({ active }) => active);
-  return priceOrNull(ticker?.last_price) ?? priceOrNull(pair.price) ?? (isReplaying ? null : lastClose);
+  return positiveOrNull(ticker?.last_price) ?? positiveOrNull(pair.price) ?? (isReplaying ? null : lastClose);
 }

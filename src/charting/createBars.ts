@@ -1,4 +1,4 @@
-import type { Stop } from '#base/Stop';
+import { createListeners } from '#base/createListeners';
 import type { Candle } from '#records/market';
 import type { BarSource, Bars, BarsChange, BarsOrigin } from './Bars';
 
@@ -50,7 +50,7 @@ interface Source {
 
 /** Bars of a chart from several sources: live prices, and a replay that hides them while it has the chart. */
 export function createBars(): Bars {
-  const listeners = new Set<(change: BarsChange) => void>();
+  const listeners = createListeners<[BarsChange]>();
   const nothing: Shown = { origin: 'live', whole: [], count: 0 };
   const sources: Source[] = [];
   /** The source that has the chart: the last one that has shown anything. */
@@ -63,7 +63,7 @@ export function createBars(): Bars {
   function turnTo(next: Shown, visible: readonly Candle[], changes: readonly BarsChange[]): void {
     shown = next;
     list = visible;
-    for (const change of changes) for (const listener of listeners) listener(change);
+    for (const change of changes) listeners.emit(change);
   }
 
   function update(source: Source, next: Shown, changesTo: (visible: readonly Candle[]) => readonly BarsChange[]): void {
@@ -88,10 +88,7 @@ export function createBars(): Bars {
       const interval = intervalOf(shown.whole);
       return Number.isFinite(interval) ? interval : (holder()?.interval ?? 60);
     },
-    onChange(listener): Stop {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    onChange: listeners.add,
     open(origin, interval = 60): BarSource {
       const source: Source = { interval, shown: null };
       // Live bars of another pair must not end a replay, so live sources stand first.

@@ -1,4 +1,4 @@
-import type { Stop } from '#base/Stop';
+import { createListeners } from '#base/createListeners';
 import type { ChartSpace } from '#engines/ChartSpace';
 import { createSpace } from '#engines/createSpace';
 import type { ChartHost, PaneBox, PointerRead } from './ChartHost';
@@ -31,19 +31,6 @@ const CURSORS = {
 const isSame = (a: BarRange, b: BarRange) => Math.abs(a.from - b.from) < 0.01 && Math.abs(a.to - b.to) < 0.01;
 const shift = ({ from, to }: BarRange, by: number): BarRange => ({ from: from + by, to: to + by });
 const hasInSight = ({ from, to }: BarRange, bar: number) => Math.floor(from) <= bar && bar <= Math.ceil(to);
-
-function createListeners<Args extends readonly unknown[]>() {
-  const all = new Set<(...args: Args) => void>();
-  return {
-    emit(...args: Args): void {
-      for (const listener of all) listener(...args);
-    },
-    add(listener: (...args: Args) => void): Stop {
-      all.add(listener);
-      return () => all.delete(listener);
-    },
-  };
-}
 
 /** Draws a chart into `element`, which must have a size of its own. */
 export function createChartHost(element: HTMLElement, firstLook: ChartLook): ChartHost {

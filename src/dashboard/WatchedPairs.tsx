@@ -1,6 +1,6 @@
+import { positiveOrNull } from '#base/positiveOrNull';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { priceOrNull } from '#core/data/tickerFreshness';
 import { watchlistQuery } from '#core/data/watchlist';
 import { pairName } from '#core/format/pairName';
 import { formatChangeBadge } from '#core/format/percents';
@@ -50,7 +50,7 @@ export function WatchedPairs({ onNav }: { readonly onNav: NavigateTab }) {
                       {base}
                       <span className="mu">{quote}</span>
                     </span>
-                    <Figure text={formatPrice(priceOrNull(current_price))} />
+                    <Figure text={formatPrice(positiveOrNull(current_price))} />
                     <Figure text={formatChangeBadge(change).text} result={change} />
                   </PressableTile>
                 </li>

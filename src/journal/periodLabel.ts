@@ -1,10 +1,9 @@
+import { DAY_MS } from '#base/durations';
 import { translate } from '#i18n/catalogue';
 import type { DayText } from '#records/units';
 import { daysOfWeek, formatDay, type JournalPeriod } from './figures/days';
 
 export type PagePeriod = JournalPeriod | 'plan';
-
-const DAY_MS = 86_400_000;
 
 /** "28 Des - 3 Jan", or "2-8 Mar" within a month */
 function weekRange(days: readonly DayText[]): string {

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '#base/durations';
 import type { NEWS_IMPACTS, NEWS_PERIODS } from '#core/choices/newsFilters';
 import { calendarDayKey } from '#core/format/timeZone';
 import { serviceNow } from '#core/http/serviceClock';
@@ -17,8 +18,6 @@ export interface CalendarChoice {
    */
   readonly window: { readonly since: IsoTime; readonly until: IsoTime };
 }
-
-const HOUR_MS = 3_600_000;
 
 export function windowOf(period: Period): CalendarChoice['window'] {
   const now = serviceNow();

@@ -56,6 +56,8 @@ export type TradeSide = 'BUY' | 'SELL';
 
 export const toTradeSide = (direction: Direction): TradeSide => (direction === 'long' ? 'BUY' : 'SELL');
 export const toDirection = (side: TradeSide): Direction => (side === 'BUY' ? 'long' : 'short');
+/** 1 for long, -1 for short: the way in which the price has to move for a profit. */
+export const signOf = (direction: string | null | undefined): 1 | -1 => (direction === 'short' ? -1 : 1);
 export const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
 
 /** Timeframe in requests and channels: minutes, or a letter. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { DAY } from '#base/durations';
 import { dcaCommittedCapital, gridCommittedCapital } from '#engines/bots/committedCapital';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
@@ -14,11 +15,10 @@ import { liveBotPnl } from '#engines/bots/liveBotPnl';
 import { dcaForm } from '#engines/bots/sampleDcaForm';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridDeployRequest } from '#records/gridBots';
-import { toDecimalText } from '#records/units';
+import { signOf, toDecimalText } from '#records/units';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { PAIRS, type Pair } from '#service/prices/pairs';
 import { type Random, randomFrom } from '#service/prices/random';
-import { DAY } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Bot } from '#service/world/bots/Bot';
 import type { BotDesk } from '#service/world/bots/BotDesk';
@@ -228,8 +228,7 @@ function brokenPromises(random: Random, pair: Pair, template: DcaPresetSettings)
     isKept ? [] : [`${name}: ${what} ${told.toFixed(2)} told, ${came.toFixed(2)} came`];
   const countBuys = () => bots.log(id).filter((entry) => entry.type === 'fill' && entry.act === 'open').length;
   const earned = () => bots.get(id).earned;
-  const move = (percent: number) =>
-    leap(pair, prices.priceOf(pair) * (1 + ((direction === 'long' ? 1 : -1) * percent) / 100));
+  const move = (percent: number) => leap(pair, prices.priceOf(pair) * (1 + (signOf(direction) * percent) / 100));
   // Market orders close at a slightly worse price.
   const room = 0.001 * effLev * Number(funded?.modalMax);
 

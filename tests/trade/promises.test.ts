@@ -7,14 +7,14 @@ import { entryOfSignal, plannedSignal } from '#engines/orders/plannedSignal';
 import { NEW_SIGNAL, type SignalForm } from '#engines/orders/SignalForm';
 import { signalLevels } from '#engines/orders/signalLevels';
 import { NEW_TRADE, type TradeForm } from '#engines/orders/TradeForm';
-import { toDecimalText, toTradeSide } from '#records/units';
+import { signOf, toDecimalText, toTradeSide } from '#records/units';
 import { stopRange } from '#service/market/stopRange';
 import { pairNamed } from '#service/prices/pairs';
 import { randomFrom } from '#service/prices/random';
 import { attempt } from '#service/world/attempt';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
 import { createSizedOrders } from '#service/world/exchange/createSizedOrders';
-import { profitAt, sideOf } from '#service/world/exchange/OpenPosition';
+import { profitAt } from '#service/world/exchange/OpenPosition';
 import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
 import { createPendings } from '#service/world/watching/createPendings';
 import { plannedZone } from '#trade/order-panel/zone/plannedZone';
@@ -38,7 +38,7 @@ function contradictions(seed: number): readonly string[] | null {
 
   const pair = pairNamed(`${pick(...COINS)}USDT`);
   const direction = pick('long', 'short');
-  const side = sideOf(direction);
+  const side = signOf(direction);
   // Leaves $10,000, $1,000 or $150 to trade with.
   const { account, prices, wallet, leap, wait } = testAccount({ risk: { safety_reserve_pct: pick(0, 90, 98.5) } });
   const riskPct = pick(0.5, 1, 2, 5);

@@ -1,7 +1,7 @@
+import { DAY } from '#base/durations';
 import { pause } from '#base/pause';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
-import { DAY } from '#service/prices/timeframes';
 import { createExecution } from '#service/world/exchange/createExecution';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
 import type { BotEntry, Costs } from './BotDesk';

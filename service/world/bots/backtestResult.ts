@@ -1,6 +1,6 @@
+import { DAY } from '#base/durations';
 import { roundDecimal } from '#base/roundDecimal';
 import type { BacktestJob } from '#records/bots';
-import { DAY } from '#service/prices/timeframes';
 import type { Bot, BotReason } from './Bot';
 import type { BotFill } from './BotDesk';
 import type { Backtest } from './backtest';

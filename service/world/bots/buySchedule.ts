@@ -1,5 +1,6 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
-import { barEnd, barStart, DAY } from '#service/prices/timeframes';
+import { barEnd, barStart } from '#service/prices/timeframes';
 import type { DcaBot } from './Bot';
 
 /**

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { DAY, HOUR } from '#base/durations';
 import type { RiskOverrides } from '#records/risk';
 import { isoTime } from '#service/isoTime';
 import { PAIRS, pairNamed } from '#service/prices/pairs';
 import { type Random, randomFrom } from '#service/prices/random';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
 import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';

@@ -1,6 +1,6 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
-import { DAY } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import type { Book } from '#service/world/exchange/createBook';
 import type { Wallet } from '#service/world/exchange/OpenPosition';

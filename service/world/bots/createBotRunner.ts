@@ -1,6 +1,7 @@
+import { DAY, HOUR } from '#base/durations';
 import type { Direction, UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
-import { barStart, DAY, HOUR } from '#service/prices/timeframes';
+import { barStart } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import type { Bot, BotReason, DcaBot, EndReason, GridBot, Halt } from './Bot';
 import type { BotNote } from './BotDesk';

@@ -1,7 +1,7 @@
 import { isPositive } from '#base/isPositive';
 import { buildDcaLadder, type DcaLadderRow } from '#engines/bots/buildDcaLadder';
 import { priceShare } from '#engines/bots/priceShare';
-import { sideOf } from '#service/world/exchange/OpenPosition';
+import { signOf } from '#records/units';
 import type { DcaBot } from './Bot';
 import { type BotOrder, type Opening, quantityFor, type Stopping, stepTowards, type Way } from './BotOrder';
 import { marginIn } from './guards';
@@ -61,7 +61,7 @@ export function averagingOrder(
   const { direction } = plan;
   const on: Way = direction === 'long' ? 'fall' : 'rise';
   // Rounded like stops, which come first at the same price.
-  const price = stepTowards(pair, on, first * (1 - (sideOf(direction) * Number(devPct)) / 100));
+  const price = stepTowards(pair, on, first * (1 - (signOf(direction) * Number(devPct)) / 100));
   const quantity = quantityFor(pair, margin * leverage, price);
   return { act: 'open', on, price, direction, level: idx, quantity } as const;
 }
@@ -82,7 +82,7 @@ export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
   if (!first) return [];
   const { takeProfit, isTrailing, stopLoss, direction } = plan;
   const { average } = legOf(lots, direction);
-  const side = sideOf(direction);
+  const side = signOf(direction);
   const [gains, loses]: readonly [Way, Way] = side === 1 ? ['rise', 'fall'] : ['fall', 'rise'];
   /** The average entry, or another price, moved by `percent` to the side of a profit. */
   const at = (on: Way, percent: number, from = average) => stepTowards(pair, on, from * (1 + (side * percent) / 100));

@@ -1,5 +1,5 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
-import { DAY } from '#service/prices/timeframes';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
 
 /** A bot right after its deployment. */

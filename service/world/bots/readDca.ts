@@ -1,9 +1,10 @@
+import { DAY, HOUR, MINUTE } from '#base/durations';
 import { isObject } from '#base/jsonText';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 import { invalidField } from '#service/invalidValue';
 import { pairNamed } from '#service/prices/pairs';
-import { DAY, HOUR, isTimeframe, MINUTE } from '#service/prices/timeframes';
+import { isTimeframe } from '#service/prices/timeframes';
 import { readChoice } from '#service/readText';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { DcaPlan, DcaSettings, Ladder, SignalFilters } from './Bot';

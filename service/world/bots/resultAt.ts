@@ -1,12 +1,11 @@
-import type { Direction } from '#records/units';
-import { sideOf } from '#service/world/exchange/OpenPosition';
+import { type Direction, signOf } from '#records/units';
 import type { Bot, Lot } from './Bot';
 import type { Way } from './BotOrder';
 
 /** Profit of open lots at a price, before costs. */
 export function gainAt(lots: readonly Lot[], price: number): number {
   let gain = 0;
-  for (const lot of lots) gain += sideOf(lot.direction) * (price - lot.price) * lot.quantity;
+  for (const lot of lots) gain += signOf(lot.direction) * (price - lot.price) * lot.quantity;
   return gain;
 }
 
@@ -23,8 +22,8 @@ export function priceOfResult(
 ): { readonly price: number; readonly losing: Way } | null {
   let [held, paid] = [0, 0];
   for (const { direction, quantity, price } of lots) {
-    held += sideOf(direction) * quantity;
-    paid += sideOf(direction) * quantity * price;
+    held += signOf(direction) * quantity;
+    paid += signOf(direction) * quantity * price;
   }
   if (Math.abs(held) < 1e-12) return null;
   return { price: (result - earned + paid) / held, losing: held > 0 ? 'fall' : 'rise' };

@@ -1,9 +1,10 @@
+import { DAY } from '#base/durations';
 import { at } from '#base/jsonText';
 import { readBars } from '#engines/indicators/BarColumns';
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
-import { barEnd, barStart, DAY } from '#service/prices/timeframes';
+import { barEnd, barStart } from '#service/prices/timeframes';
 import type { DcaPlan, SignalFilters } from './Bot';
 import { SIGNAL_FILTERS } from './signalFilters';
 

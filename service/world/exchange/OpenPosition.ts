@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js';
 import { roundDecimal } from '#base/roundDecimal';
 import type { Position, TradeSource } from '#records/trading';
-import type { BalanceSlot, DecimalText, Direction, UnixSeconds } from '#records/units';
+import { type BalanceSlot, type DecimalText, type Direction, signOf, type UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
@@ -84,11 +84,9 @@ export interface OrderedPosition extends OpenPosition {
 
 export const isOrdered = (position: OpenPosition): position is OrderedPosition => position.bot === undefined;
 
-export const sideOf = (direction: Direction): 1 | -1 => (direction === 'long' ? 1 : -1);
-
 /** Profit of closing at this price, before fees. */
 export const profitAt = ({ direction, quantity, entry }: Deal, price: BigNumber): BigNumber =>
-  price.minus(entry).times(quantity).times(sideOf(direction));
+  price.minus(entry).times(quantity).times(signOf(direction));
 
 type Deal = Pick<OpenPosition, 'pair' | 'direction' | 'quantity' | 'entry' | 'leverage'>;
 
@@ -97,7 +95,7 @@ export const marginOf = ({ entry, quantity, leverage }: Omit<Deal, 'pair' | 'dir
 
 /** Price at which margin and loss leave just the maintenance margin, a fraction of the value at that price. */
 export function liquidationLevel(direction: Direction, entry: number, leverage: number, pair: Pair): number {
-  const side = sideOf(direction);
+  const side = signOf(direction);
   const level = (entry * (leverage - side)) / (leverage * (1 - side * pair.maintenanceRate));
   return roundDecimal(level, pair.priceDecimals);
 }

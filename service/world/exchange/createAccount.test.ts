@@ -1,14 +1,13 @@
 import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
+import { HOUR } from '#base/durations';
 import type { RiskOverrides } from '#records/risk';
-import { toDecimalText } from '#records/units';
+import { signOf, toDecimalText } from '#records/units';
 import { pairNamed } from '#service/prices/pairs';
 import { randomFrom } from '#service/prices/random';
-import { HOUR } from '#service/prices/timeframes';
 import { equityHistory, equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
 import { tradeRecord } from '#service/world/reports/journalTrade';
-import { sideOf } from './OpenPosition';
 import { marketOrder, testAccount, unlabelled } from './testAccount';
 
 const BTC = pairNamed('BTCUSDT');
@@ -481,9 +480,9 @@ function tradeAtRandom(lookEvery: number) {
     const pair = pairs[Math.floor(random() * pairs.length)] ?? BTC;
     const direction = random() < 0.5 ? 'long' : 'short';
     const market = prices.priceOf(pair);
-    const price = random() < 0.4 ? market * (1 - 0.01 * sideOf(direction)) : null;
+    const price = random() < 0.4 ? market * (1 - 0.01 * signOf(direction)) : null;
     const away = (share: number): `${number}` =>
-      `${Number(((price ?? market) * (1 + share * sideOf(direction))).toFixed(pair.priceDecimals))}`;
+      `${Number(((price ?? market) * (1 + share * signOf(direction))).toFixed(pair.priceDecimals))}`;
     const held = account.positions({}).find(() => random() < 0.3);
     if (held && random() < 0.5) account.closePosition(held.id);
     else if (held && Number(held.qty) > 1) account.closePart(held.id, `${Math.ceil(Number(held.qty) / 3)}`);
@@ -529,12 +528,12 @@ test('over weeks of random trading all figures agree to the cent, however often 
   const opened = account.orders({ status: 'filled' }, 1000).data.map((order) => ({
     price: new BigNumber(order.avg_fill_price ?? 0),
     quantity: new BigNumber(order.qty),
-    side: sideOf(order.direction),
+    side: signOf(order.direction),
   }));
   const closed = trades.map(({ exit, quantity, position }) => ({
     price: exit,
     quantity,
-    side: sideOf(position.direction),
+    side: signOf(position.direction),
   }));
   const costs = BigNumber.sum(0, ...trades.map(({ fee, funding }) => fee.plus(funding)));
   const expected = value(closed).minus(value(opened)).plus(costs).plus(10_000);

@@ -1,10 +1,10 @@
 import BigNumber from 'bignumber.js';
+import { HOUR } from '#base/durations';
 import type { Order, OrderDraft, OrderPreview, OrderRequest, Position, SlTpPatch, TradeSource } from '#records/trading';
 import { opposite, type UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
 import { pairNamed } from '#service/prices/pairs';
-import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
 import type { Bot, DcaSettings, GridSettings } from '#service/world/bots/Bot';

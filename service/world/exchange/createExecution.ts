@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
-import { type Direction, toFraction, type UnixSeconds } from '#records/units';
+import { DAY, HOUR } from '#base/durations';
+import { type Direction, signOf, toFraction, type UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { type BotsState, createBotDesk } from '#service/world/bots/createBotDesk';
 import { SOURCES } from '#service/world/bots/createBotTrader';
@@ -12,7 +12,7 @@ import type { Notice } from '#service/world/notices/createInbox';
 import { type Exit, sumOf } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
-import { isOrdered, marginOf, type OpenPosition, sideOf, type Wallet } from './OpenPosition';
+import { isOrdered, marginOf, type OpenPosition, type Wallet } from './OpenPosition';
 import { checkExits, isDueAtOnce, limitOnStep, MAKER_FEE, safeLeverage, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
@@ -242,7 +242,7 @@ export function createExecution(options: ExecutionOptions) {
     for (const position of book.positions()) {
       const rate = toFraction(fundingRate(position.pair, at - 1));
       const price = new BigNumber(prices.priceOf(position.pair, at - 1));
-      const paid = price.times(position.quantity).times(-sideOf(position.direction) * rate);
+      const paid = price.times(position.quantity).times(-signOf(position.direction) * rate);
       const charged = { ...position, funding: position.funding.plus(paid), since: at };
       // Funding doesn't change where the position ends, so the cached search stays valid.
       const touch = touches.get(position);

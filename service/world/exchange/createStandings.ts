@@ -1,5 +1,5 @@
+import { HOUR, MINUTE } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
-import { HOUR, MINUTE } from '#service/prices/timeframes';
 
 /** Deposits and profit of an account until a moment, open positions included. Together they are its equity. */
 export interface Standing {

@@ -1,12 +1,12 @@
 import BigNumber from 'bignumber.js';
 import type { OrderDraft } from '#records/trading';
-import type { Direction } from '#records/units';
+import { type Direction, signOf } from '#records/units';
 import { type Refusal, refuse } from '#service/http';
 import { invalidField } from '#service/invalidValue';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
-import { liquidationPrice, sideOf } from './OpenPosition';
+import { liquidationPrice } from './OpenPosition';
 
 /** Values of an order, read and rounded like on the exchange. */
 export interface OrderTerms {
@@ -43,7 +43,7 @@ export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerm
     throw invalidField('tp_prices', `Must be a list of at most ${MOST_TARGETS}`);
   }
   const targets = values.map((each) => readAmount('tp_prices', each).dp(pair.priceDecimals));
-  return targets.sort((a, b) => a.minus(b).toNumber() * sideOf(direction));
+  return targets.sort((a, b) => a.minus(b).toNumber() * signOf(direction));
 }
 
 /** Reads an order. `severalTargets` replace its single take profit. */
@@ -93,7 +93,7 @@ export function isDueAtOnce(
   market: BigNumber,
 ): boolean {
   if (!price) return true;
-  const beyond = price.minus(market).times(sideOf(direction));
+  const beyond = price.minus(market).times(signOf(direction));
   return type === 'trigger' ? beyond.lte(0) : beyond.gt(0);
 }
 
@@ -108,7 +108,7 @@ export function readRestSeconds(hours: unknown): number | null {
 export function safeLeverage({ pair, direction, stop }: OrderTerms, entry: BigNumber, most: number): number {
   if (!stop) return most;
   const isSafe = (leverage: number) =>
-    stop.minus(liquidationPrice({ pair, direction, entry, leverage })).times(sideOf(direction)).gt(0);
+    stop.minus(liquidationPrice({ pair, direction, entry, leverage })).times(signOf(direction)).gt(0);
   let safe = most;
   while (safe > 1 && !isSafe(safe)) safe--;
   return safe;
@@ -119,7 +119,7 @@ export function checkExits(
   { direction, stop, targets }: Pick<OrderTerms, 'direction' | 'stop' | 'targets'>,
   entry: BigNumber,
 ): void {
-  const isAhead = (level: BigNumber) => level.minus(entry).times(sideOf(direction)).gt(0);
+  const isAhead = (level: BigNumber) => level.minus(entry).times(signOf(direction)).gt(0);
   if (stop && (isAhead(stop) || stop.eq(entry))) {
     const details = { direction, entry: entry.toNumber(), sl: stop.toNumber() };
     throw refuse(
@@ -184,7 +184,7 @@ export function checkSize(
     );
   }
   const liquidation = liquidationPrice({ ...terms, entry: average });
-  if (liquidation.minus(entry).times(sideOf(direction)).gte(0))
+  if (liquidation.minus(entry).times(signOf(direction)).gte(0))
     throw rejected({
       id: 'Dengan leverage ini seluruh posisi langsung dilikuidasi.',
       en: 'With this leverage the whole position would be liquidated at once.',

@@ -1,7 +1,8 @@
 import BigNumber from 'bignumber.js';
 import type { OrderPreview } from '#records/trading';
+import { signOf } from '#records/units';
 import { decimalText } from '#service/world/decimalText';
-import { liquidationText, sideOf } from './OpenPosition';
+import { liquidationText } from './OpenPosition';
 import { isDueAtOnce, LEAST_VALUE, MAKER_FEE, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
 
 /** Reward per dollar at risk below which the client warns. */
@@ -42,7 +43,7 @@ export function previewOrder(terms: OrderTerms, { market, maxLeverage, isAutoSiz
     risk_usdt_net: lossWithFees ? decimalText(lossWithFees.dp(2)) : null,
     current_rr_net: reward && lossWithFees?.gt(0) ? reward.minus(fees).div(lossWithFees).dp(2).toNumber() : null,
     break_even_price: quantity.gt(0)
-      ? decimalText(entry.plus(fees.div(quantity).times(sideOf(direction))).dp(pair.priceDecimals, BigNumber.ROUND_UP))
+      ? decimalText(entry.plus(fees.div(quantity).times(signOf(direction))).dp(pair.priceDecimals, BigNumber.ROUND_UP))
       : null,
     qty_rounded: decimalText(quantity),
     below_min: value.lt(LEAST_VALUE),

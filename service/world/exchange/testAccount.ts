@@ -1,9 +1,9 @@
+import { HOUR } from '#base/durations';
 import type { RiskOverrides } from '#records/risk';
 import type { OrderRequest } from '#records/trading';
 import { type BalanceSlot, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
-import { HOUR } from '#service/prices/timeframes';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Account, createAccount } from './createAccount';

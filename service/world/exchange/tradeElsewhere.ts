@@ -1,8 +1,8 @@
 import BigNumber from 'bignumber.js';
+import { DAY } from '#base/durations';
 import { toDecimalText } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
 import type { Account } from './createAccount';
 
 /**

@@ -1,8 +1,8 @@
 import BigNumber from 'bignumber.js';
+import { DAY, MINUTE } from '#base/durations';
 import type { RiskOverrides } from '#records/risk';
 import { toMs, type UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
-import { DAY, MINUTE } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import { isCounted, sumOf } from './ClosedTrade';
 import type { Book } from './createBook';

@@ -1,6 +1,6 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import { randomFrom, seedOf } from '#service/prices/random';
-import { DAY } from '#service/prices/timeframes';
 import type { Notice } from './createInbox';
 import { keyNotice } from './keyNotice';
 import { signInNotice } from './signInNotice';

@@ -1,7 +1,7 @@
+import { DAY } from '#base/durations';
 import type { Direction, UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
 
 export interface Levels {
   readonly direction: Direction;

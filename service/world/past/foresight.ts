@@ -1,6 +1,6 @@
+import { DAY } from '#base/durations';
 import { toMs, type UnixMs, type UnixSeconds } from '#records/units';
 import { createPrices, type Prices } from '#service/prices/createPrices';
-import { DAY } from '#service/prices/timeframes';
 
 /** Highest number of days that a decision looks ahead. */
 const DAYS = 45;

@@ -1,7 +1,7 @@
+import { HOUR } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { randomFrom } from '#service/prices/random';
-import { HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { tradeElsewhere } from '#service/world/exchange/tradeElsewhere';
 import { keepFailing, keepLimit } from './restingOrders';

@@ -1,3 +1,4 @@
+import { DAY, HOUR } from '#base/durations';
 import { buildDcaLadder } from '#engines/bots/buildDcaLadder';
 import { ladderMaxDdStop } from '#engines/bots/ladderMaxDdStop';
 import type { DcaDeployRequest } from '#records/dcaBots';
@@ -6,7 +7,7 @@ import { type Percent, toDecimalText, type UnixSeconds } from '#records/units';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { barStart, DAY, HOUR } from '#service/prices/timeframes';
+import { barStart } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { DcaSettings, GridSettings } from '#service/world/bots/Bot';
 import { readDca } from '#service/world/bots/readDca';

@@ -1,5 +1,5 @@
+import { HOUR } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
-import { HOUR } from '#service/prices/timeframes';
 import { createPaperBots } from '#service/world/bots/createPaperBots';
 import { createPaperLab } from '#service/world/bots/createPaperLab';
 import type { AccountState } from '#service/world/exchange/createExecution';

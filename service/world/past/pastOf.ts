@@ -1,7 +1,7 @@
 import { setImmediate } from 'node:timers/promises';
+import { DAY } from '#base/durations';
 import { toMs, type UnixSeconds } from '#records/units';
 import { PEOPLE, type Person } from '#service/people/people';
-import { DAY } from '#service/prices/timeframes';
 import { createAccount } from '#service/world/exchange/createAccount';
 import type { AccountState } from '#service/world/exchange/createExecution';
 import { walletKeys } from '#service/world/exchange/walletKeys';

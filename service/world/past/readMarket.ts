@@ -1,8 +1,7 @@
-import type { Direction, UnixSeconds } from '#records/units';
+import { HOUR } from '#base/durations';
+import { type Direction, signOf, type UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
-import { HOUR } from '#service/prices/timeframes';
-import { sideOf } from '#service/world/exchange/OpenPosition';
 
 const [TREND_HOURS, RECENT_HOURS] = [120, 8];
 /** Least change that counts as a trend, in usual daily moves. */
@@ -41,6 +40,6 @@ const SETUPS = {
 /** Setup of a trade in this direction, after the latest moves of the price. */
 export function setupFor({ trend, recent }: MarketView, direction: Direction): Setup {
   if (trend === 0) return SETUPS.range;
-  if (trend !== sideOf(direction)) return SETUPS.reversal;
+  if (trend !== signOf(direction)) return SETUPS.reversal;
   return recent * trend > 0 ? SETUPS.breakout : SETUPS.pullback;
 }

@@ -1,11 +1,10 @@
-import { toDecimalText, type UnixSeconds } from '#records/units';
+import { DAY, HOUR } from '#base/durations';
+import { signOf, toDecimalText, type UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair } from '#service/prices/pairs';
 import { randomFrom, seedOf } from '#service/prices/random';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
-import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { Step } from './Step';
 import { tradedBalance } from './tradedBalance';
 import { momentBetween } from './wakingHours';
@@ -28,7 +27,7 @@ function placeLimit(account: Account, foresight: Prices, wish: Wish, seed: numbe
   const hour = now - (now % HOUR);
   const { low, high } = foresight.between(pair, hour, hour + HOUR + days * DAY - 1);
   const direction = market - low < high - market ? 'long' : 'short';
-  const side = sideOf(direction);
+  const side = signOf(direction);
   const price = (direction === 'long' ? low : high) * (1 - side * (away + 0.01 * randomFrom(seed, now)()));
   const distance = price * pair.dailyMove * 0.8;
   const text = (level: number) => toDecimalText(level, pair.priceDecimals);

@@ -1,12 +1,11 @@
-import { toDecimalText, type UnixSeconds } from '#records/units';
+import { DAY, HOUR } from '#base/durations';
+import { signOf, toDecimalText, type UnixSeconds } from '#records/units';
 import { averageRange } from '#service/market/averageRange';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair, type Pair } from '#service/prices/pairs';
 import { type Random, randomFrom, seedOf } from '#service/prices/random';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
-import { sideOf } from '#service/world/exchange/OpenPosition';
 import { maxLeverage } from '#service/world/exchange/orderTerms';
 import { type Course, foresee, type Levels } from './foresee';
 import { type MarketView, readMarket, setupFor, TRENDS } from './readMarket';
@@ -137,7 +136,7 @@ function thinkOf({ hours, reach }: Habit, foresight: Prices, pair: Pair, now: Un
   const distance = entry * pair.dailyMove * within(reach, random);
   const { target } = setupFor(view, direction);
   const level = (multiple: number) =>
-    Number((entry + sideOf(direction) * multiple * distance).toFixed(pair.priceDecimals));
+    Number((entry + signOf(direction) * multiple * distance).toFixed(pair.priceDecimals));
   const targets = (random() < 0.15 ? [target / 2, target] : [target]).map(level);
   const levels = { direction, entry, stop: level(-1), targets } as const;
   return { ...levels, pair, view, ...foresee(foresight, pair, levels, now, now + hours[1] * HOUR) };

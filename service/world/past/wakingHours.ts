@@ -1,6 +1,6 @@
+import { DAY, HOUR } from '#base/durations';
 import { toMs, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import type { Random } from '#service/prices/random';
-import { DAY, HOUR } from '#service/prices/timeframes';
 
 /** The ready-made users live in Jakarta. */
 const OFFSET = 7 * HOUR;

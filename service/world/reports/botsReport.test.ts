@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { DAY, HOUR } from '#base/durations';
 import { pairNamed } from '#service/prices/pairs';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { gridFor } from '#service/world/bots/testBots';
 import { testAccount } from '#service/world/exchange/testAccount';
 import { botsReport } from './botsReport';

@@ -1,8 +1,8 @@
 import BigNumber from 'bignumber.js';
+import { DAY, HOUR } from '#base/durations';
 import type { EquityHistory, EquitySummary, UpnlHistory } from '#records/equity';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
-import { DAY } from '#service/prices/timeframes';
 import { decimalText } from '#service/world/decimalText';
 import { isCounted, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
@@ -11,7 +11,7 @@ import type { Span } from './journalPeriod';
 
 const EQUITY_POINTS = 96;
 const UPNL_POINTS = 72;
-const UPNL_SECONDS = 12 * 3600;
+const UPNL_SECONDS = 12 * HOUR;
 
 /** Opening time of the oldest of these wallets; null without any. */
 export const openedAt = (wallets: readonly Wallet[]): UnixSeconds | null =>

@@ -1,6 +1,6 @@
+import { DAY } from '#base/durations';
 import { type DayText, toMs, toSeconds, type UnixSeconds } from '#records/units';
 import { invalidQuery } from '#service/invalidValue';
-import { DAY } from '#service/prices/timeframes';
 
 /** Begins with `from` and ends just before `to`. */
 export interface Span {

@@ -1,8 +1,8 @@
 import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
+import { HOUR } from '#base/durations';
 import { fundingRate } from '#service/prices/funding';
 import { pairNamed } from '#service/prices/pairs';
-import { HOUR } from '#service/prices/timeframes';
 import { askedSpan } from '#service/routes/askedSpan';
 import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';
 import { equityHistory, equitySummary, realisedToday } from './equityReport';

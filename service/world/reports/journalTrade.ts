@@ -1,8 +1,8 @@
 import type { JournalTrade } from '#records/journal';
-import { toTradeSide, type UnixSeconds } from '#records/units';
+import { signOf, toTradeSide, type UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { ClosedTrade } from '#service/world/exchange/ClosedTrade';
-import { marginOf, type OpenPosition, sideOf } from '#service/world/exchange/OpenPosition';
+import { marginOf, type OpenPosition } from '#service/world/exchange/OpenPosition';
 import { TAKER_FEE } from '#service/world/exchange/orderTerms';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 
@@ -29,7 +29,7 @@ function riskOf({ position, quantity }: ClosedTrade): number | null {
 
 /** Stop to which the planned loss belongs, even if it was moved since. */
 const plannedStop = ({ entry, direction, pair, plan, stop }: OpenPosition) =>
-  plan.risk ? entry.minus(plan.risk.times(sideOf(direction))).dp(pair.priceDecimals) : stop;
+  plan.risk ? entry.minus(plan.risk.times(signOf(direction))).dp(pair.priceDecimals) : stop;
 
 function targetResults({ position, reason, exit }: ClosedTrade) {
   const { reached, targets } = position;

@@ -1,17 +1,17 @@
+import { HOUR } from '#base/durations';
 import { entryInBand } from '#engines/orders/entryInBand';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { SIGNAL_TF_MINUTES, SIGNAL_TIMEFRAMES } from '#records/signalTimeframes';
-import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
+import { type Direction, signOf, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
 import type { Zone, ZoneRequest } from '#records/zones';
 import { refuse } from '#service/http';
 import { invalidField } from '#service/invalidValue';
 import { stopRange } from '#service/market/stopRange';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { HOUR, isTimeframe } from '#service/prices/timeframes';
+import { isTimeframe } from '#service/prices/timeframes';
 import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
-import { sideOf } from '#service/world/exchange/OpenPosition';
 
 /** An order that is placed once the price enters its band: a zone that the user has installed, or a signal. */
 export interface Pending {
@@ -84,7 +84,7 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
   const multiples = parts.map((part) => Number(/^1:(\d+(?:\.\d+)?)$/.exec(part.trim())?.[1]));
   if (!multiples.every((multiple) => multiple > 0) || parts.length > MOST_TARGETS)
     throw invalidField('rr', 'Must be like 1:2+1:3');
-  const targets = multiples.map((multiple) => entry + sideOf(direction) * multiple * Math.abs(entry - stop));
+  const targets = multiples.map((multiple) => entry + signOf(direction) * multiple * Math.abs(entry - stop));
   if (![stop, ...targets].every((price) => price > 0))
     throw refuse(400, 'ZONE_INVALID', {
       id: 'Stop atau target zona ini jatuh di bawah nol.',
@@ -127,7 +127,7 @@ export function readSignal(exchange: string, request: SignalPreviewRequest) {
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const [entry, stop] = [readPrice('entry', request.entry), readPrice('sl', request.sl)];
   const targets = readTargets(request.tps);
-  const side = sideOf(direction);
+  const side = signOf(direction);
   if ((entry - stop) * side <= 0)
     throw refuse(400, 'SIGNAL_INVALID', {
       id: 'Stop loss ada di sisi yang salah dari entry.',

@@ -1,3 +1,4 @@
+import { DAY } from '#base/durations';
 import type { Alert, AlertPatch, NewAlert, NewProximityAlert } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
@@ -34,7 +35,7 @@ const DIRECTIONS = ['above', 'below', 'any'] as const;
 const DETECTORS = ['sd_zone', 'sr_classic'] as const;
 const CONDITIONS = ['cross_above', 'cross_below', 'cross_any'] as const;
 const DIRECTION_OF = { cross_above: 'above', cross_below: 'below', cross_any: 'any' } as const;
-const DEFAULT_LIFE = 30 * 24 * 3600;
+const DEFAULT_LIFE = 30 * DAY;
 const MOST_PERCENT = 50;
 const MOST_KEYWORDS = 50;
 

@@ -1,6 +1,6 @@
 import type BigNumber from 'bignumber.js';
+import { DAY, HOUR } from '#base/durations';
 import { toMs, type UnixSeconds } from '#records/units';
-import { DAY, HOUR } from '#service/prices/timeframes';
 import { type ClosedTrade, isCounted, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import { isOrdered, marginOf, type OpenPosition, type Wallet } from '#service/world/exchange/OpenPosition';

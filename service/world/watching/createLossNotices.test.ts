@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { DAY, HOUR, MINUTE } from '#base/durations';
 import type { RiskOverrides } from '#records/risk';
 import { pairNamed } from '#service/prices/pairs';
-import { DAY, HOUR, MINUTE } from '#service/prices/timeframes';
 import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
 import { createLossNotices } from './createLossNotices';
 

@@ -1,5 +1,5 @@
+import { DAY } from '#base/durations';
 import type { Percent, UnixSeconds } from '#records/units';
-import { DAY } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import type { Account } from '#service/world/exchange/createAccount';
 import { type OwnLimits, reachedPct } from '#service/world/exchange/tradingBrake';

@@ -1,3 +1,4 @@
+import { HOUR } from '#base/durations';
 import { firstReached } from '#engines/orders/firstReached';
 import type { ManualSignalRequest, ManualSignalResult, SignalPreview, SignalPreviewRequest } from '#records/signals';
 import { toTradeSide, type UnixSeconds } from '#records/units';
@@ -6,7 +7,7 @@ import { Refusal, refuse, type Say } from '#service/http';
 import { standing } from '#service/market/standing';
 import type { Prices } from '#service/prices/createPrices';
 import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
-import { barEnd, barStart, HOUR } from '#service/prices/timeframes';
+import { barEnd, barStart } from '#service/prices/timeframes';
 import { readChoice } from '#service/readText';
 import type { Account } from '#service/world/exchange/createAccount';
 import { type createSizedOrders, levelText, type SizedTrade } from '#service/world/exchange/createSizedOrders';

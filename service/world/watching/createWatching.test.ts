@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { HOUR } from '#base/durations';
 import type { RiskOverrides } from '#records/risk';
 import { toMs, toSeconds } from '#records/units';
 import { createDetector } from '#service/market/createDetector';
@@ -6,7 +7,6 @@ import { createNews } from '#service/news/createNews';
 import { createPeople } from '#service/people/createPeople';
 import { createPrices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
-import { HOUR } from '#service/prices/timeframes';
 import { createWorld } from '#service/world/createWorld';
 import { marketOrder } from '#service/world/exchange/testAccount';
 

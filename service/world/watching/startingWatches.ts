@@ -1,9 +1,10 @@
 import BigNumber from 'bignumber.js';
+import { DAY, HOUR } from '#base/durations';
 import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { barStart, DAY, HOUR } from '#service/prices/timeframes';
+import { barStart } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { decimalText } from '#service/world/decimalText';
 import { foresightFrom } from '#service/world/past/foresight';

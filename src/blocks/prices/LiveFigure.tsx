@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { priceOrNull } from '#core/data/tickerFreshness';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { formatPrice } from '#core/format/prices';
 import type { Figure as Amount } from '#core/format/writeNumber';
 import { useTicker } from '#core/realtime/useTicker';
@@ -17,6 +17,6 @@ interface LiveFigureProps {
 /** A figure that subscribes to its own price, so that a new price renders this cell and not the whole table. */
 export function LiveFigure({ pair, exchange, known, children }: LiveFigureProps) {
   const { ticker } = useTicker(pair, exchange);
-  const price = priceOrNull(ticker?.last_price) ?? priceOrNull(known);
+  const price = positiveOrNull(ticker?.last_price) ?? positiveOrNull(known);
   return children ? children(price) : <Figure text={formatPrice(price)} />;
 }

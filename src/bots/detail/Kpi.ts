@@ -1,3 +1,4 @@
+import { DAY_MS } from '#base/durations';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
@@ -31,8 +32,6 @@ export function distance(to: number, price: number | null): string {
   if (price === null) return '';
   return ` (${formatSignedPercent((to / price - 1) * 100, 1)})`;
 }
-
-const DAY_MS = 86_400_000;
 
 /** Return per year if the bot went on earning as it has so far, without compounding. */
 export function yearlyKpi(bot: GridBot | DcaBot, realized: number, capital: number): Kpi {

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
 import { useFirstKnown } from '#bots/builder/useFirstKnown';
 import { botPresetsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
@@ -7,7 +8,6 @@ import { gridMinSpecQuery, gridPortfolioQuery, gridRangeQuery } from '#core/data
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { profileQuery } from '#core/data/profile';
-import { priceOrNull } from '#core/data/tickerFreshness';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Fact } from '#engines/bots/Fact';
@@ -42,7 +42,7 @@ export function useGridFacts(choices: GridChoices): GridFacts {
   const range = useServiceQuery(gridRangeQuery(asksRange ? pair : null, settings.tf, exchange, atrMult));
 
   const ticker = useServiceQuery(tickerQuery(pair, exchange)).data;
-  const price = priceOrNull(ticker?.last_price);
+  const price = positiveOrNull(ticker?.last_price);
   const bots = useServiceQuery(gridBotsQuery()).data?.items;
   const edited = bots?.find(({ id }) => id === source?.id) ?? source;
   return {

@@ -1,3 +1,4 @@
+import { DAY_MS } from '#base/durations';
 import { numberOrNull } from '#base/numberOrNull';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { shortMoment } from '#core/format/ages';
@@ -12,8 +13,6 @@ import { Scale } from '#ui/Scale';
 import { Tag } from '#ui/Tag';
 import { haltReason } from './changeHaltedBot';
 import { haltedFigures } from './haltedFigures';
-
-const DAY_MS = 86_400_000;
 
 /** Numbers the days in the user's time zone, so that days between two times can be counted. */
 const dayNumber = (time: UnixMs) => Math.floor(wallClock(new Date(time)).getTime() / DAY_MS);

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { MINUTE_MS } from '#base/durations';
 import { numberOrNull } from '#base/numberOrNull';
 import { DealBody } from '#bots/deal/DealBody';
 import { paperDealOf } from '#bots/deal/DealBot';
@@ -17,8 +18,6 @@ import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Tag } from '#ui/Tag';
 import type { PaperAct } from './PaperBotList';
-
-const MINUTE_MS = 60_000;
 
 interface PaperBotTileProps {
   readonly bot: PaperDcaBot;

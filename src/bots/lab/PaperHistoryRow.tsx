@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { DAY_MS } from '#base/durations';
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
@@ -19,7 +20,6 @@ import { paperFate } from './paperFate';
 import { paperSettingsLines } from './paperSettingsLines';
 import { plainNumber } from './plainNumber';
 
-const DAY_MS = 86_400_000;
 const FATES = {
   jalan: { text: 'lab.rwJalan', tone: 'bull' },
   berhenti: { text: 'lab.rwBerhenti', tone: 'quiet' },

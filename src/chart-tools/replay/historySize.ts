@@ -1,10 +1,10 @@
+import { DAY } from '#base/durations';
 import { CANDLE_LIMIT } from '#base/settings';
 import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 import type { ReplayPolicy } from '#records/zones';
 
-const DAY = 86_400;
 const USUAL_MOST_BARS = 40_000;
 
 const barSeconds = (tf: TimeframeCode) => (tf === 'M' ? 30 * DAY : timeframeSeconds(tf));

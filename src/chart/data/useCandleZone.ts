@@ -1,9 +1,8 @@
 import { useStore } from 'zustand';
+import { DAY } from '#base/durations';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { TimeframeCode } from '#records/units';
-
-const DAY = 86_400;
 
 /** `ChartLook.timeZone` for candles of a timeframe. Those of a day or longer begin at midnight in UTC. */
 export function useCandleZone(code: TimeframeCode): string | null {

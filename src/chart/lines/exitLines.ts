@@ -1,6 +1,6 @@
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { ChartPalette } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
-import { priceOrNull } from '#core/data/tickerFreshness';
 import { pricedLine } from './pricedLine';
 
 interface Exits {
@@ -16,7 +16,7 @@ export function exitLines(
   { bull, bear, liq: liqColor }: ChartPalette,
   dash: PriceLine['dash'] = 'dashed',
 ): readonly PriceLine[] {
-  const targets = tps.filter((price) => priceOrNull(price) !== null);
+  const targets = tps.filter((price) => positiveOrNull(price) !== null);
   return [
     ...pricedLine(`${key}:sl`, sl, { color: bear, dash, title: 'SL' }),
     ...targets.flatMap((price, index) => {

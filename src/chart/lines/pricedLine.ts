@@ -1,8 +1,8 @@
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { PriceLine } from '#charting/PriceLines';
-import { priceOrNull } from '#core/data/tickerFreshness';
 
 /** A labelled line in a list, which is empty if the price is missing. */
 export function pricedLine(key: string, price: unknown, look: Omit<PriceLine, 'key' | 'price'>): readonly PriceLine[] {
-  const read = priceOrNull(price);
+  const read = positiveOrNull(price);
   return read === null ? [] : [{ key, price: read, hasLabel: true, ...look }];
 }

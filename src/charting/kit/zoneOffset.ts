@@ -1,7 +1,6 @@
+import { WEEK } from '#base/durations';
 import { wallClock } from '#core/format/timeZone';
 import type { UnixSeconds } from '#records/units';
-
-const WEEK = 7 * 86_400;
 
 /** Returns a function for the seconds that a zone is ahead of UTC. Browsers are slow at this, so it caches them. */
 export function zoneOffset(timeZone: string | null): (time: UnixSeconds) => number {

@@ -1,4 +1,5 @@
 import { isRecent } from '#base/isRecent';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { queryClient } from '#core/query/queryClient';
 import { getMarketSocket } from '#core/realtime/marketSocket';
 import { isTickerUpdate } from '#core/realtime/useTicker';
@@ -6,7 +7,7 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import { tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { tickerQuery } from './market';
-import { CURRENT_FOR_MS, priceOrNull } from './tickerFreshness';
+import { CURRENT_FOR_MS } from './tickerFreshness';
 
 interface KnownPrice {
   readonly price: number | null;
@@ -16,7 +17,7 @@ interface KnownPrice {
 const livePrices = new Map<string, KnownPrice>();
 
 getMarketSocket().addHandler((frame) => {
-  if (isTickerUpdate(frame)) livePrices.set(frame.channel, { price: priceOrNull(frame.last_price), at: Date.now() });
+  if (isTickerUpdate(frame)) livePrices.set(frame.channel, { price: positiveOrNull(frame.last_price), at: Date.now() });
 });
 
 /**
@@ -26,7 +27,7 @@ getMarketSocket().addHandler((frame) => {
 export function newestPrice(pair: string, exchange: string): number | null {
   const { data, dataUpdatedAt = 0 } =
     queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey) ?? {};
-  const polled: KnownPrice = { price: priceOrNull(data?.last_price), at: dataUpdatedAt };
+  const polled: KnownPrice = { price: positiveOrNull(data?.last_price), at: dataUpdatedAt };
   const live = livePrices.get(tickerChannel(exchange || MAIN_EXCHANGE, pair)) ?? polled;
   const newest = live.at >= polled.at ? live : polled;
   return isRecent(newest.at, CURRENT_FOR_MS) ? newest.price : null;

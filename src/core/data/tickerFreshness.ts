@@ -1,5 +1,6 @@
 import { isRecent } from '#base/isRecent';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { serviceNow, UNCERTAINTY_MS } from '#core/http/serviceClock';
 import type { AllTickers, Ticker } from '#records/market';
 import { toMs } from '#records/units';
@@ -35,11 +36,5 @@ export function isTickersSnapshotFresh(
   return age >= -UNCERTAINTY_MS && age <= maxDataAgeMs;
 }
 
-/** A price above zero, or null. */
-export function priceOrNull(price: unknown): number | null {
-  const number = numberOrNull(price);
-  return number !== null && number > 0 ? number : null;
-}
-
 export const freshLastPrice = (result: Result<Ticker>, now = Date.now()): number | null =>
-  isQueryFresh(result, PRICE_MAX_AGE_MS, now) ? priceOrNull(result?.data?.last_price) : null;
+  isQueryFresh(result, PRICE_MAX_AGE_MS, now) ? positiveOrNull(result?.data?.last_price) : null;

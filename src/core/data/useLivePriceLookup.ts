@@ -1,8 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { useServiceQueries } from '#core/query/useServiceQuery';
 import { allTickersQuery } from './market';
-import { isTickersSnapshotFresh, priceOrNull } from './tickerFreshness';
+import { isTickersSnapshotFresh } from './tickerFreshness';
 
 const TICKERS_MAX_AGE_MS = 30_000;
 const TICKERS_MAX_DATA_AGE_MS = 90_000;
@@ -44,7 +45,7 @@ export function useLiveTickerLookup(exchangeIds: ExchangeIds) {
 /** Like `useLiveTickerLookup`, for the last price alone. */
 export function useLivePriceLookup(exchangeIds: ExchangeIds) {
   const tickerOf = useLiveTickerLookup(exchangeIds);
-  return (pair: string, exchange: string): number | null => priceOrNull(tickerOf(pair, exchange)?.last_price);
+  return (pair: string, exchange: string): number | null => positiveOrNull(tickerOf(pair, exchange)?.last_price);
 }
 
 /** Last known price of a pair, for figures that stay without a connection and then look old. */
@@ -52,6 +53,6 @@ export function useLastPriceLookup(exchangeIds: ExchangeIds) {
   const lastOf = useLastTickerLookup(exchangeIds);
   return (pair: string, exchange: string) => {
     const { ticker, isOld } = lastOf(pair, exchange);
-    return { price: priceOrNull(ticker?.last_price), isOld };
+    return { price: positiveOrNull(ticker?.last_price), isOld };
   };
 }

@@ -1,3 +1,4 @@
+import { DAY, HOUR, MINUTE, WEEK } from '#base/durations';
 import { numberOrNull } from '#base/numberOrNull';
 import { serviceNow } from '#core/http/serviceClock';
 import { translate } from '#i18n/catalogue';
@@ -5,10 +6,6 @@ import type { IsoTime, UnixMs, UnixSeconds } from '#records/units';
 import { localeTag } from './localeTag';
 import { getTimeZone } from './timeZone';
 import { MISSING } from './writeNumber';
-
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 /** Keys of the texts for a number of seconds, minutes, hours and days. */
 type UnitKeys = readonly [second: string, minute: string, hour: string, day: string];
@@ -40,8 +37,6 @@ export function webhookRelativeTime(time: IsoTime | null): string {
   if (seconds === null) return translate('webhookPanel.never');
   return inUnits(seconds, ['dash.shortAgoSec', 'dash.shortAgoMin', 'dash.agoHour', 'dash.agoDay']);
 }
-
-const WEEK = 7 * DAY;
 
 /** `timeAgo` with weeks: "3 minggu lalu". */
 export function longAgo(time: UnixSeconds | null | undefined): string {

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '#base/durations';
 import { serviceNow } from '#core/http/serviceClock';
 import { toMs, toSeconds, type UnixSeconds } from '#records/units';
 import { tzOffsetMinutes, wallClock } from './timeZone';
@@ -9,7 +10,6 @@ export interface AlertExpiry {
   readonly at: string;
 }
 
-const MINUTE_MS = 60_000;
 /** An earlier end could pass before the alert has begun. */
 const LEAST_S = 300;
 

@@ -1,8 +1,7 @@
+import { DAY_MS } from '#base/durations';
 import type { DayText, IsoTime } from '#records/units';
 import { calendarDayKey, getTimeZone, noonOf, todayInTimeZone } from './timeZone';
 import { MISSING } from './writeNumber';
-
-const DAY_MS = 86_400_000;
 
 /** Heading of a day in the news calendar. */
 export function calendarDayLabel(day: DayText, inUtc = false): string {

@@ -2,7 +2,8 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useState, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { isRecent } from '#base/isRecent';
-import { isQueryFresh, priceOrNull } from '#core/data/tickerFreshness';
+import { positiveOrNull } from '#base/positiveOrNull';
+import { isQueryFresh } from '#core/data/tickerFreshness';
 import { queryClient } from '#core/query/queryClient';
 import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type TickerUpdate, tickerChannel } from '#records/sockets';
@@ -21,7 +22,7 @@ interface Received {
 export const isTickerUpdate = (frame: {
   readonly type?: unknown;
   readonly last_price?: unknown;
-}): frame is TickerUpdate => frame.type === 'ticker.update' && priceOrNull(frame.last_price) !== null;
+}): frame is TickerUpdate => frame.type === 'ticker.update' && positiveOrNull(frame.last_price) !== null;
 
 interface LatestTicker {
   /** Null until the first one has come, and after a silence if polled prices are newer. */

@@ -1,9 +1,8 @@
+import { DAY_MS } from '#base/durations';
 import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 import { readReplayDraft, replayDraftKey, writeReplayDraft } from './readReplayDrafts';
-
-const KEPT_MS = 24 * 3_600_000;
 
 export function keepReplayPosition(
   symbol: string,
@@ -22,7 +21,7 @@ export function keepReplayPosition(
  */
 export function readReplayPosition(symbol: string, tf: TimeframeCode, candles: readonly Candle[]): number | undefined {
   const draft = readReplayDraft(replayDraftKey(symbol, tf));
-  if (!draft || Date.now() - draft.ts >= KEPT_MS) return undefined;
+  if (!draft || Date.now() - draft.ts >= DAY_MS) return undefined;
   const { cursor, total, time } = draft;
   if (time !== undefined) return Math.max(0, lastBarAt(candles, time));
   if (total === candles.length) return cursor;

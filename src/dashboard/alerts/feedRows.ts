@@ -1,5 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
-import { priceOrNull } from '#core/data/tickerFreshness';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { type AlertDistance, alertDistance } from '#engines/alerts/alertDistance';
 import { type AlertStage, alertStage } from '#engines/alerts/alertStage';
 import { bandDistance } from '#engines/alerts/bandDistance';
@@ -39,7 +39,7 @@ export type TickerOf = (pair: string, exchange: string) => Pick<Ticker, 'last_pr
 
 function now(pair: string, exchange: string | null, tickerOf: TickerOf) {
   const ticker = tickerOf(pair, exchangeOf({ exchange }));
-  return { price: priceOrNull(ticker?.last_price), change: numberOrNull(ticker?.price_24h_pct) };
+  return { price: positiveOrNull(ticker?.last_price), change: numberOrNull(ticker?.price_24h_pct) };
 }
 
 function rowOfAlert(alert: Alert, tickerOf: TickerOf): RuleRow {

@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { PortfolioCheck } from '#records/bots';
 import type { Fraction } from '#records/units';
 
@@ -36,7 +37,7 @@ export function botPortfolio(
     spent: isGrid ? null : (numberOrNull(check?.spent_active_usd) ?? 0),
     added,
     total,
-    cap: cap > 0 ? cap : null,
+    cap: positiveOrNull(cap),
     mostAllowed: numberOrNull(check?.max_allowed_usd),
     isBlocked: cap > 0 && isPositive(equity) && total / equity > cap,
   };

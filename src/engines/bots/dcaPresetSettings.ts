@@ -1,5 +1,5 @@
-import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { BotPreset, DcaPresetConfig } from '#records/bots';
 import type { Percent } from '#records/units';
 
@@ -44,7 +44,7 @@ export function dcaPresetSettings({ id, config }: BotPreset<DcaPresetConfig>): D
     presetKey: config.preset ?? id.replace(/^dca_/, ''),
     intervalCanon: interval,
     triggerCanon: trigger,
-    amountN: isPositive(amount) ? amount : null,
+    amountN: positiveOrNull(amount),
     trendEnabledN: config.trend_filter_enabled ?? rules.length > 0,
     trendEmaN: rules.some((rule) => rule.includes('ema') || rule === 'ma_position'),
     trendRsiN: rules.some((rule) => rule.includes('rsi')),

@@ -1,11 +1,11 @@
-import type { Direction, Fraction, Percent } from '#records/units';
+import { type Direction, type Fraction, type Percent, signOf } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
 import { DCA_FEE_SIDE_PCT } from './botCosts';
 import type { DcaLadder } from './buildDcaLadder';
 import { dealSteps, lastStep } from './dealSteps';
 import { type LiquidationWalk, ladderLiquidation } from './ladderLiquidation';
 import { ladderMaxDdStop, type MaxDdStop } from './ladderMaxDdStop';
-import { priceShare, signOf } from './priceShare';
+import { priceShare } from './priceShare';
 import { worstCaseLoss } from './worstCaseLoss';
 
 /** A price at which a planned bot would do something. */

@@ -1,10 +1,8 @@
+import { HOUR_MS, MINUTE_MS } from '#base/durations';
 import type { IsoTime, UnixMs } from '#records/units';
 import type { DcaBot } from './DcaBot';
 import { dcaHoldingsQty } from './dcaHoldingsQty';
 import { isTimedSchedule } from './dcaScheduleLabel';
-
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 
 type Bot = Parameters<typeof dcaHoldingsQty>[0] &
   Pick<

@@ -1,4 +1,4 @@
-import { isPositive } from '#base/isPositive';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { TypedNumber } from '#base/TypedNumber';
 import type { Fraction, TimeframeCode } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
@@ -99,8 +99,6 @@ export const NEW_GRID: GridChoices = {
 const known = <Value extends string>(values: readonly Value[], value: string, byDefault: Value): Value =>
   values.find((it) => it === value) ?? byDefault;
 
-const priceOrNull = (price: number | null) => (isPositive(price) ? price : null);
-
 const settingsOf = (bot: GridBot): GridSettings => ({
   tf: bot.tf,
   direction: known(GRID_DIRECTIONS, bot.direction, 'long'),
@@ -112,11 +110,11 @@ const settingsOf = (bot: GridBot): GridSettings => ({
   stopLoss: bot.stopLossPct ?? 0,
   takeProfit: bot.takeProfitPct ?? 0,
   trailingStop: bot.trailingStopPct ?? 0,
-  entryPrice: priceOrNull(bot.entryTriggerPrice),
+  entryPrice: positiveOrNull(bot.entryTriggerPrice),
   trailingUp: bot.trailingUpLevels ?? 0,
   trailingDown: bot.trailingDownLevels ?? 0,
   stopFollows: bot.trailingDownSlMode === 'follow',
-  floor: priceOrNull(bot.trailingDownFloorPrice),
+  floor: positiveOrNull(bot.trailingDownFloorPrice),
 });
 
 /**
@@ -127,7 +125,7 @@ export const clonedGrid = (bot: GridBot): GridChoices => ({
   source: bot,
   exchange: bot.exchange,
   pair: bot.pair,
-  bounds: { low: priceOrNull(bot.lowRange), high: priceOrNull(bot.highRange) },
+  bounds: { low: positiveOrNull(bot.lowRange), high: positiveOrNull(bot.highRange) },
   gridCount: bot.gridCount,
   settings: settingsOf(bot),
   brakes: {

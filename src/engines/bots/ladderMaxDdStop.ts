@@ -1,7 +1,6 @@
-import type { Percent } from '#records/units';
+import { type Percent, signOf } from '#records/units';
 import type { DcaLadder } from './buildDcaLadder';
 import { dealSteps, lastStep } from './dealSteps';
-import { signOf } from './priceShare';
 
 export interface MaxDdStop {
   /** Price at which the drawdown brake ends the deal, as a share of the first buy's price. */

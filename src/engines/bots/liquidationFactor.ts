@@ -1,6 +1,5 @@
-import type { Fraction } from '#records/units';
+import { type Fraction, signOf } from '#records/units';
 import { MAINT_MARGIN_RATE } from './botCosts';
-import { signOf } from './priceShare';
 
 /**
  * Liquidation price of a position divided by its average price. Null if it can't be liquidated, like a long without

@@ -1,10 +1,7 @@
-import type { Fraction, Percent } from '#records/units';
+import { type Fraction, type Percent, signOf } from '#records/units';
 
 /** Direction as bots have it. Everything but "short" counts as long. */
 type AnyDirection = string | null | undefined;
-
-/** 1 for long, -1 for short. */
-export const signOf = (direction: AnyDirection): 1 | -1 => (direction === 'short' ? -1 : 1);
 
 /**
  * Price of an averaging order or a stop, as a share of the price that it is measured from: below it for a long bot,

@@ -1,9 +1,9 @@
-import type { Fraction, Percent } from '#records/units';
+import { type Fraction, type Percent, signOf } from '#records/units';
 import { DCA_FEE_SIDE_PCT } from './botCosts';
 import type { DcaLadder } from './buildDcaLadder';
 import { dealSteps, lastStep } from './dealSteps';
 import { liquidationFactor } from './liquidationFactor';
-import { priceShare, signOf } from './priceShare';
+import { priceShare } from './priceShare';
 
 interface WorstCaseParams {
   readonly ladder: DcaLadder | null;

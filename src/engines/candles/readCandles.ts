@@ -1,17 +1,13 @@
 import { isObject } from '#base/jsonText';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { Candle } from '#records/market';
-
-const priceOrNull = (value: unknown) => {
-  const price = numberOrNull(value);
-  return price !== null && price > 0 ? price : null;
-};
 
 /** Reads a candle from outside. Null if its time or a price is invalid. */
 export function readCandle(row: unknown): Candle | null {
   if (!isObject(row)) return null;
   const time = numberOrNull(row.time);
-  const [open, high, low, close] = [row.open, row.high, row.low, row.close].map(priceOrNull);
+  const [open, high, low, close] = [row.open, row.high, row.low, row.close].map(positiveOrNull);
   if (time === null || time <= 0 || !open || !high || !low || !close) return null;
   return { time: Math.floor(time), open, high, low, close, volume: numberOrNull(row.volume) ?? 0 };
 }

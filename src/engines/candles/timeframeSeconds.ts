@@ -1,6 +1,6 @@
+import { DAY } from '#base/durations';
 import type { TimeframeCode } from '#records/units';
 
-const DAY = 86_400;
 const LETTERS: ReadonlyMap<string, number> = new Map([
   ['D', DAY],
   ['W', 7 * DAY],

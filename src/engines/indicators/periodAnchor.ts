@@ -1,8 +1,7 @@
+import { DAY } from '#base/durations';
 import type { UnixSeconds } from '#records/units';
 
 export type AnchorPeriod = 'day' | 'week' | 'month' | 'year';
-
-const DAY = 86_400;
 
 /** Start of the day, week, month or year that a time belongs to, in UTC. Weeks begin on Monday. */
 export function periodAnchor(time: UnixSeconds, period: AnchorPeriod): UnixSeconds {

@@ -1,3 +1,4 @@
+import { DAY } from '#base/durations';
 import { at } from './Column';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator } from './Indicator';
@@ -93,8 +94,6 @@ export const pivotFormula = (variant: PivotVariant, period: AnchorPeriod): Formu
     }
   },
 });
-
-const DAY = 86_400;
 
 /** Period of the pivots for bars of this length. It is always longer than a bar. */
 function pivotAnchorPeriod(interval: number): AnchorPeriod {

@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { Position } from '#records/trading';
-import type { Fraction } from '#records/units';
+import { type Fraction, signOf } from '#records/units';
 
 type Place = Pick<Position, 'pair' | 'exchange' | 'direction'>;
 
@@ -25,7 +25,7 @@ export const heldPosition = <Held extends Position & { readonly settling?: boole
 export function leverageOf({ direction, entry_price, liq_price }: Position, mmr?: Fraction): number | null {
   const level = numberOrNull(liq_price);
   if (!mmr || !level) return null;
-  const side = direction === 'long' ? 1 : -1;
+  const side = signOf(direction);
   const share = side * (1 - (level * (1 - side * mmr)) / Number(entry_price));
   return share > 0 ? Math.max(1, Math.round(1 / share)) : null;
 }

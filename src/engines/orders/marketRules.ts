@@ -1,7 +1,8 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { OrderDraft, OrderPreview } from '#records/trading';
-import { type Direction, decimalsOf } from '#records/units';
+import { type Direction, decimalsOf, signOf } from '#records/units';
 import { type SafeLeverage, wayToStop } from './safeLeverage';
 
 /** The service's last answer about an order on a market, and the order that it is about. */
@@ -21,8 +22,6 @@ export interface MarketRules {
   readonly liquidationAt: (direction: Direction, entry: number, leverage: number) => number | null;
 }
 
-const sideOf = (direction: Direction) => (direction === 'long' ? 1 : -1);
-
 function qtyStep({ qty_rounded, min_qty }: OrderPreview): number | null {
   const rounded = numberOrNull(qty_rounded);
   if (rounded === null) return null;
@@ -33,7 +32,7 @@ function qtyStep({ qty_rounded, min_qty }: OrderPreview): number | null {
 }
 
 export function marketRules({ draft, answer }: Previewed): MarketRules {
-  const side = sideOf(draft.direction);
+  const side = signOf(draft.direction);
   const qty = numberOrNull(answer.qty_rounded) ?? Number(draft.qty);
   const stop = numberOrNull(draft.sl_price);
   const risk = numberOrNull(answer.risk_usdt);
@@ -41,8 +40,8 @@ export function marketRules({ draft, answer }: Previewed): MarketRules {
   /** Entry of the order that was asked about. A market order names none, but its risk tells it. */
   const entry = numberOrNull(draft.price) ?? ofMarket;
 
-  const most = isPositive(answer.max_leverage) ? answer.max_leverage : null;
-  const safe = isPositive(answer.safe_max_leverage) ? answer.safe_max_leverage : null;
+  const most = positiveOrNull(answer.max_leverage);
+  const safe = positiveOrNull(answer.safe_max_leverage);
   const fees = numberOrNull(answer.fees_estimate);
 
   // A position is liquidated when its margin has fallen to this share of its value.
@@ -57,9 +56,9 @@ export function marketRules({ draft, answer }: Previewed): MarketRules {
     feeRate: fees !== null && entry !== null && qty > 0 ? fees / (qty * entry) : null,
     step: qtyStep(answer),
     liquidationAt(direction, from, at) {
-      const away = sideOf(direction);
+      const away = signOf(direction);
       const level = maintenance === null ? 0 : (from * (1 - away / at)) / (1 - away * maintenance);
-      return level > 0 ? level : null;
+      return positiveOrNull(level);
     },
   };
 }

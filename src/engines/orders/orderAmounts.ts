@@ -1,7 +1,7 @@
-import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { OrderPreview } from '#records/trading';
-import type { DecimalText } from '#records/units';
+import { type DecimalText, signOf } from '#records/units';
 import { heldPosition, leverageOf } from './heldPosition';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
 import { marketRules, type Previewed } from './marketRules';
@@ -44,8 +44,6 @@ export interface OrderAmounts {
   readonly preview: OrderPreview | null;
 }
 
-const positive = (amount: number): number | null => (isPositive(amount) ? amount : null);
-
 export function orderAmounts(
   { direction, type, size }: TradeForm,
   { pair, terms, farthest, mostShare }: TradeMarket,
@@ -59,7 +57,7 @@ export function orderAmounts(
 
   const step = rules?.step ?? null;
   const roundedQty = roundDownToStep(Number(qty), step);
-  const side = direction === 'long' ? 1 : -1;
+  const side = signOf(direction);
 
   // Leverage and liquidation are those of the whole position, which follow from its average entry.
   const held = heldPosition(terms.positions, { pair, exchange: terms.exchange, direction });
@@ -99,9 +97,9 @@ export function orderAmounts(
     return wanted * entry < (numberOrNull(min_notional) ?? 0) || wanted < (numberOrNull(min_qty) ?? 0);
   }
 
-  const notional = positive(roundedQty * entry);
+  const notional = positiveOrNull(roundedQty * entry);
   const margin = notional === null ? null : notional / leverage + added;
-  const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
+  const lossAtStop = stopDistance === null ? null : positiveOrNull(roundedQty * stopDistance);
   // Without a stop, the loss of a typed quantity is unknown.
   const isTyped = !size.isAuto && size.qty !== null;
   const chosenRisk = balance === null || isTyped ? null : balance * Number(terms.risk);
@@ -115,7 +113,7 @@ export function orderAmounts(
   const riskUsd = isWholeAtRisk ? (wholeQty * average) / leverage : riskAtStop;
   const ownReward = riskAtStop === null || reward === null ? null : riskAtStop * reward;
   // A position that was held at a worse price may still lose at the target.
-  const wholeReward = target === null ? null : positive((target - average) * side * wholeQty);
+  const wholeReward = target === null ? null : positiveOrNull((target - average) * side * wholeQty);
   const rewardUsd = isWholeAtRisk ? wholeReward : ownReward;
 
   const fees = feeRate === null || notional === null ? null : feeRate * notional;

@@ -1,6 +1,7 @@
+import { positiveOrNull } from '#base/positiveOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
-import { type Direction, toDecimalText, toTradeSide } from '#records/units';
+import { type Direction, signOf, toDecimalText, toTradeSide } from '#records/units';
 import { closedAtTarget } from './closedAtTarget';
 import { entryPriceDecimals } from './entryPriceDecimals';
 import { firstReached } from './firstReached';
@@ -91,7 +92,7 @@ export function plannedSignal(
   // There may be more money once the price of a waiting signal comes.
   const refusal = own ?? (isPending ? null : order.refusal);
 
-  const side = form.dir === 'long' ? 1 : -1;
+  const side = signOf(form.dir);
   const gains = targets
     .map((target) => (start === null ? 0 : (target - start) * side))
     .filter((gain) => gain > 0)
@@ -143,6 +144,6 @@ export function plannedSignal(
     question,
     refusal,
     leastReward: least === undefined || start === null || stop === null ? null : least / Math.abs(start - stop),
-    rewardUsd: earned > 0 ? earned : null,
+    rewardUsd: positiveOrNull(earned),
   });
 }

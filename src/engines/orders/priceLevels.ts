@@ -1,6 +1,8 @@
 import { isPositive } from '#base/isPositive';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import type { TypedNumber } from '#base/TypedNumber';
+import { signOf } from '#records/units';
 import { entryPriceDecimals } from './entryPriceDecimals';
 import { rewardRiskRatio } from './rewardRiskRatio';
 import type { StopChoice, TargetChoice, TradeForm } from './TradeForm';
@@ -36,26 +38,26 @@ export function priceLevels(form: TradeForm, livePrice: number, range: number | 
   const { direction, type, limitPrice } = form;
   const entry = type === 'limit' && isPositive(limitPrice) ? limitPrice : livePrice;
   const decimals = entryPriceDecimals(entry);
-  const away = direction === 'long' ? 1 : -1;
+  const away = signOf(direction);
   const asPrice = (price: number | null) => (price === null ? null : roundDecimal(price, decimals));
 
   function stopPrice(): number | null {
-    if (!form.stop.isAuto) return isPositive(form.stop.price) ? form.stop.price : null;
+    if (!form.stop.isAuto) return positiveOrNull(form.stop.price);
     const ranges = rangesOf(form.stop);
     return entry > 0 && range !== null && ranges !== null ? entry - away * range * ranges : null;
   }
   const wantedStop = asPrice(stopPrice());
-  const stop = isPositive(wantedStop) ? wantedStop : null;
+  const stop = positiveOrNull(wantedStop);
   const distance = stop !== null && entry > 0 ? Math.abs(entry - stop) : 0;
 
   function targetPrice(): number | null {
-    if (!form.target.isAuto) return isPositive(form.target.price) ? form.target.price : null;
+    if (!form.target.isAuto) return positiveOrNull(form.target.price);
     const reward = rewardOf(form.target);
     return distance > 0 && reward !== null ? entry + away * distance * reward : null;
   }
   const wantedTarget = asPrice(targetPrice());
   // A short's automatic target may lie below 0, where no price can get.
-  const target = isPositive(wantedTarget) ? wantedTarget : null;
-  const stopDistance = distance > 0 ? distance : null;
+  const target = positiveOrNull(wantedTarget);
+  const stopDistance = positiveOrNull(distance);
   return { entry, decimals, stop, stopDistance, target, reward: rewardRiskRatio(entry, stop, target) };
 }

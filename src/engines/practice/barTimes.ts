@@ -1,10 +1,11 @@
+import { DAY } from '#base/durations';
 import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
 import type { UnixSeconds } from '#records/units';
 
 type Candles = readonly Pick<Candle, 'time'>[];
 
-const SHORTEST_MONTH = 28 * 86_400;
+const SHORTEST_MONTH = 28 * DAY;
 
 /** Shortest time between two bars. Gaps in the history make other distances longer. */
 export function barInterval(candles: Candles): number {

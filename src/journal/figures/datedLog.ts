@@ -1,11 +1,9 @@
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '#base/durations';
 import type { JournalTrade } from '#records/journal';
 import type { DayText, UnixMs } from '#records/units';
 import type { DatedTrade } from './DatedTrade';
 import { daysOfWeek, type JournalPeriod } from './days';
 
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
-const DAY_MS = 24 * HOUR_MS;
 /** How far trades may be out of order and still get the right year. */
 const GRACE_MS = 30 * DAY_MS;
 

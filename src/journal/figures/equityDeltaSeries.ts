@@ -1,3 +1,4 @@
+import { DAY_MS, MINUTE_MS } from '#base/durations';
 import { numberOrNull } from '#base/numberOrNull';
 import type { EquityHistory } from '#records/equity';
 import type { JournalBot } from '#records/journal';
@@ -9,8 +10,6 @@ import type { EquityChange } from './equityChange';
 import { runningSum } from './runningSum';
 import { withoutNoise } from './tally';
 
-const MINUTE_MS = 60_000;
-const DAY_MS = 86_400_000;
 const MONTH_DAYS = 30.44;
 
 interface Asked {

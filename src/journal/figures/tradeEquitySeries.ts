@@ -1,12 +1,10 @@
+import { DAY_MS, MINUTE_MS } from '#base/durations';
 import { tzOffsetMinutes } from '#core/format/timeZone';
 import type { JournalBot } from '#records/journal';
 import { toMs, type UnixMs } from '#records/units';
 import { botResults } from './botResults';
 import type { DatedTrade } from './DatedTrade';
 import { runningSum } from './runningSum';
-
-const MINUTE_MS = 60_000;
-const DAY_MS = 86_400_000;
 
 /**
  * Converts many times to the user's wall clock. Looking up an offset is slow, so it is looked up once for each day

@@ -1,6 +1,6 @@
 import type { ClockText } from '#records/units';
 
-const DAY = 24 * 60;
+const DAY_MINUTES = 24 * 60;
 const CENTRE = 60;
 const RADIUS = 44;
 
@@ -11,7 +11,7 @@ function minutesOf(time: ClockText): number | null {
 
 /** Position of a time on a 24-hour dial with midnight at the top. */
 export function dialPoint(minutes: number, radius = RADIUS): readonly [x: number, y: number] {
-  const angle = (minutes / DAY) * 2 * Math.PI - Math.PI / 2;
+  const angle = (minutes / DAY_MINUTES) * 2 * Math.PI - Math.PI / 2;
   const round = (value: number) => Math.round(value * 1000) / 1000;
   return [round(CENTRE + radius * Math.cos(angle)), round(CENTRE + radius * Math.sin(angle))];
 }
@@ -20,6 +20,6 @@ export function dialPoint(minutes: number, radius = RADIUS): readonly [x: number
 export function quietArc(from: ClockText, to: ClockText): string | null {
   const [start, end] = [minutesOf(from), minutesOf(to)];
   if (start === null || end === null || start === end) return null;
-  const isLong = (end - start + DAY) % DAY > DAY / 2;
+  const isLong = (end - start + DAY_MINUTES) % DAY_MINUTES > DAY_MINUTES / 2;
   return `M${dialPoint(start).join(' ')}A${RADIUS} ${RADIUS} 0 ${isLong ? 1 : 0} 1 ${dialPoint(end).join(' ')}`;
 }

@@ -1,7 +1,6 @@
+import { HOUR_MS } from '#base/durations';
 import type { WatchlistBackup } from '#records/profile';
 import type { IsoTime, UnixMs } from '#records/units';
-
-const HOUR_MS = 3_600_000;
 
 interface BackupNotice {
   /** Whether the watchlist was restored (`pulih`) or saved (`simpan`). */

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { MINUTE_MS } from '#base/durations';
 import './sessionDial.css';
 
 /** Trading hours of the three market centres, in UTC. */
@@ -41,8 +42,6 @@ function Label({
     </text>
   );
 }
-
-const MINUTE_MS = 60_000;
 
 /** The time of day in UTC, updated every minute. */
 function useUtcTime() {

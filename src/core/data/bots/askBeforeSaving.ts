@@ -1,3 +1,4 @@
+import { HOUR_MS } from '#base/durations';
 import { isPositive } from '#base/isPositive';
 import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
@@ -71,7 +72,7 @@ function loosened(bot: BotCommon, change: Change): readonly Changed[] {
 function progressOf(bot: GridBot | DcaBot) {
   if (bot.kind === 'grid') return { loss: 0, drawdown: bot.openLots?.length === 0 ? 0 : bot.ddPct, hours: 0 };
   const loss = isPositive(bot.investedUsd) ? (-bot.pnlUnreal / bot.investedUsd) * 100 : 0;
-  const hours = bot.dealStartAt ? (Date.now() - Date.parse(bot.dealStartAt)) / 3_600_000 : 0;
+  const hours = bot.dealStartAt ? (Date.now() - Date.parse(bot.dealStartAt)) / HOUR_MS : 0;
   return { loss, drawdown: loss * dealLeverage(bot), hours };
 }
 

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '#base/durations';
 import { useLastPriceLookup } from '#core/data/useLivePriceLookup';
 import { serviceNow } from '#core/http/serviceClock';
 import type { DcaBot } from '#engines/bots/DcaBot';
@@ -15,8 +16,6 @@ export interface BotResult extends BotPnl {
   /** Base of the percentages: a grid's capital, or the margin in a DCA bot's open deal. */
   readonly capital: number;
 }
-
-const MINUTE_MS = 60_000;
 
 /** The last result of each bot. It stays the same record until something changes, so that a row renders only then. */
 const lastResults = new WeakMap<Bot, { readonly minute: number; readonly result: BotResult }>();

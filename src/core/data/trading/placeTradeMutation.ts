@@ -1,7 +1,7 @@
 import { pause } from '#base/pause';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { placeTrade } from '#core/api/trading';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
-import { priceOrNull } from '#core/data/tickerFreshness';
 import { aboutMarket } from '#core/format/aboutMarket';
 import { refusalText } from '#core/format/refusalText';
 import { defineMutation } from '#core/query/defineMutation';
@@ -24,7 +24,7 @@ export type NewOrder = OrderRequest & Required<Pick<OrderRequest, 'client_order_
 function knownPrice({ pair, exchange }: OrderRequest): DecimalText {
   const ticker = queryClient.getQueryData(tickerQuery(pair, exchange).queryKey);
   const tickers = queryClient.getQueryData(allTickersQuery(exchange).queryKey)?.tickers;
-  return `${priceOrNull(ticker?.last_price) ?? priceOrNull(tickers?.[pair]?.last_price) ?? 0}`;
+  return `${positiveOrNull(ticker?.last_price) ?? positiveOrNull(tickers?.[pair]?.last_price) ?? 0}`;
 }
 
 const rowId = ({ type, client_order_id }: NewOrder) => `settling-${type === 'limit' ? 'ord-' : ''}${client_order_id}`;

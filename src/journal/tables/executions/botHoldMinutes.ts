@@ -1,3 +1,4 @@
+import { positiveOrNull } from '#base/positiveOrNull';
 import { serviceNow } from '#core/http/serviceClock';
 import type { JournalBot } from '#records/journal';
 import { toMs } from '#records/units';
@@ -8,5 +9,5 @@ export function botHoldMinutes({ created_at, status, items }: JournalBot, now = 
   const isAtWork = status === 'running' || status === 'paused';
   const last = isAtWork ? 0 : items.reduce((latest, { ts }) => Math.max(latest, Number(ts)), 0);
   const minutes = ((last > 0 ? toMs(last) : Number(now)) - toMs(created_at)) / 60_000;
-  return minutes > 0 ? minutes : null;
+  return positiveOrNull(minutes);
 }

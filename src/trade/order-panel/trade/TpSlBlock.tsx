@@ -4,6 +4,7 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { handyStep } from '#engines/orders/handyStep';
 import { useTranslate } from '#i18n/useTranslate';
+import { signOf } from '#records/units';
 import { Figure } from '#ui/Figure';
 import { type Drawing, Icon } from '#ui/Icon';
 import { InfoBadge } from '#ui/InfoBadge';
@@ -55,7 +56,7 @@ export function TpSlBlock(desk: TradeDesk) {
   const { form, change, order, livePrice, range } = desk;
   const { stop, target, direction } = form;
   const { entry, riskUsd, rewardUsd } = order;
-  const away = direction === 'long' ? 1 : -1;
+  const away = signOf(direction);
   const usual = (fraction: number) =>
     entry > 0 ? (entry * (1 + away * fraction)).toFixed(entry < 1 ? order.decimals : 2) : '—';
   const targetPct = awayPct(order.target, entry);

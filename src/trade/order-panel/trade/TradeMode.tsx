@@ -1,5 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { numberOrNull } from '#base/numberOrNull';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { ReasonNote } from '#blocks/orders/ReasonNote';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -26,7 +27,7 @@ function linesOf({ pair, form, order, isSent }: TradeDesk): ChartOrderPreview | 
     pair: pair.sym,
     dir: form.direction,
     sumber: 'trade',
-    entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
+    entry: form.type === 'limit' ? positiveOrNull(order.entry) : null,
     sl: order.stop,
     tps: order.target === null ? [] : [order.target],
     liq: order.draft && numberOrNull(order.preview?.estimated_liq_price),

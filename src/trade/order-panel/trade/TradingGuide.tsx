@@ -1,3 +1,4 @@
+import { HOUR_MS } from '#base/durations';
 import { numberOrNull } from '#base/numberOrNull';
 import { formatPrice } from '#core/format/prices';
 import { formatUsd } from '#core/format/usd';
@@ -11,8 +12,6 @@ import { LiquidationRow } from '#trade/order-panel/sizing/LiquidationRow';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import type { TradeDesk } from './useTradeDesk';
-
-const HOUR_MS = 3_600_000;
 
 const signed = (number: number) => `${number >= 0 ? '+' : ''}${number.toFixed(4)}`;
 

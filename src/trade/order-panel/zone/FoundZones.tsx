@@ -1,3 +1,4 @@
+import { positiveOrNull } from '#base/positiveOrNull';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
@@ -57,7 +58,7 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
                 <DetectedZoneCard
                   key={zone.id}
                   zone={zone}
-                  price={sym === panel.pair.sym && price > 0 ? price : null}
+                  price={sym === panel.pair.sym ? positiveOrNull(price) : null}
                   isChosen={zone.id === chosenId}
                   onChoose={() => choose(zone)}
                 />

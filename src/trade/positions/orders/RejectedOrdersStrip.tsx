@@ -1,3 +1,4 @@
+import { HOUR_MS } from '#base/durations';
 import { ordersQuery, rejectedLimitsQuery } from '#core/data/trading/orders';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { localeTag } from '#core/format/localeTag';
@@ -8,7 +9,7 @@ import type { Order } from '#records/trading';
 import type { IsoTime } from '#records/units';
 import { RefusalNotice } from './RefusalNotice';
 
-const SHOWN_FOR_MS = 48 * 3_600_000;
+const SHOWN_FOR_MS = 48 * HOUR_MS;
 const MOST_SHOWN = 5;
 
 const isRecentlyRefused = ({ rejected, created_at }: Order) =>

@@ -1,4 +1,4 @@
-import { priceOrNull } from '#core/data/tickerFreshness';
+import { positiveOrNull } from '#base/positiveOrNull';
 import type { OrderRow } from '#core/data/trading/settlingStore';
 import type { Order } from '#records/trading';
 
@@ -7,7 +7,7 @@ export type PriceLookup = (pair: string, exchange: string) => number | null;
 
 /** Distance from the market's price to the order's, as a fraction of the market's. Null while one is unknown. */
 export function distanceOf({ price, pair, exchange }: Order, priceOf: PriceLookup): number | null {
-  const wanted = priceOrNull(price);
+  const wanted = positiveOrNull(price);
   const market = priceOf(pair, exchange);
   return wanted === null || market === null ? null : (wanted - market) / market;
 }

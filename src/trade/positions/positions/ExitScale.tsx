@@ -2,6 +2,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { formatPrice } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
+import { signOf } from '#records/units';
 import { Scale } from '#ui/Scale';
 import { targetsOf } from './targetsOf';
 import { useLiveMark } from './useLiveMark';
@@ -11,7 +12,7 @@ export function ExitScale({ position }: { readonly position: Position }) {
   const t = useTranslate();
   const { mark, look } = useLiveMark(position);
   const { direction, entry_price, sl_price } = position;
-  const away = direction === 'long' ? 1 : -1;
+  const away = signOf(direction);
   const targets = targetsOf(position).flatMap((target) => numberOrNull(target) ?? []);
   const stop = numberOrNull(sl_price);
   const entry = numberOrNull(entry_price);

@@ -1,7 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import type { Position } from '#records/trading';
-import type { Percent } from '#records/units';
+import { type Percent, signOf } from '#records/units';
 
 export interface LiveResult {
   readonly usd: number | null;
@@ -19,7 +19,7 @@ export function liveResult(position: Position, mark: number | null): LiveResult 
   if (mark === null || mark === markThen || markThen === null || size === null || usdThen === null) {
     return { usd: usdThen, percent: percentThen };
   }
-  const usd = usdThen + (mark - markThen) * size * (direction === 'long' ? 1 : -1);
+  const usd = usdThen + (mark - markThen) * size * signOf(direction);
   const canScale = Math.abs(usd) <= MOST_GROWTH * Math.abs(usdThen);
   const cents = roundDecimal(usd, 2);
   return { usd: cents, percent: percentThen && canScale ? cents && (percentThen * usd) / usdThen : null };

@@ -1,4 +1,4 @@
-import { priceOrNull } from '#core/data/tickerFreshness';
+import { positiveOrNull } from '#base/positiveOrNull';
 import { positionsQuery } from '#core/data/trading/positions';
 import { useTicker } from '#core/realtime/useTicker';
 import type { Position } from '#records/trading';
@@ -14,5 +14,5 @@ const { queryKey } = positionsQuery();
 /** Newest mark price of a position, from the socket or the list of positions. */
 export function useLiveMark({ pair, exchange, mark_price }: Position): LiveMark {
   const { ticker, isOld } = useTicker(pair, exchange, queryKey);
-  return { mark: priceOrNull(ticker?.mark_price) ?? priceOrNull(mark_price), look: isOld ? 'old' : undefined };
+  return { mark: positiveOrNull(ticker?.mark_price) ?? positiveOrNull(mark_price), look: isOld ? 'old' : undefined };
 }
