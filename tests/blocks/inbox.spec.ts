@@ -88,7 +88,7 @@ test('similar notices share a row, which is read, followed and deleted as one', 
 
   await rows(page).getByRole('button', { name: 'Buka chart BTCUSDT' }).click();
   await expect(screenOf(page, 'Trade')).toBeVisible();
-  await expect(page).toHaveURL('/settings?tab=Trade&pair=BTCUSDT&exch=binance');
+  await expect(page).toHaveURL('/settings?tab=Trade&panel=chart&pair=BTCUSDT&exch=binance');
   await expect(inbox(page)).toBeHidden();
   await expect.poll(() => asked('PATCH')).toBe(3);
   expect(await asked('DELETE')).toBe(3);

@@ -67,7 +67,7 @@ test('a press on the star adds a pair to the watchlist, and one on the row opens
   await see(() => expect(told()).toHaveLength(1));
   expect(onNav).not.toHaveBeenCalled();
   await press('BNB');
-  expect(onNav).toHaveBeenCalledWith('Trade');
+  expect(onNav).toHaveBeenCalledWith('Trade', 'chart');
   expect(zoneAutoDetectStore.getState()).toMatchObject({
     enabled: true,
     pair: { symbol: 'BNBUSDT', exchange: 'bybit' },

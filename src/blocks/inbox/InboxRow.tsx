@@ -67,7 +67,7 @@ export function InboxRow({ group, isOpen, isLeaving, onToggle, onChart, onFollow
               className="link"
               title={chartLabel}
               aria-label={chartLabel}
-              onClick={() => onChart({ tab: 'Trade', pair: symbol, exch: inboxExchange(rep) })}
+              onClick={() => onChart({ tab: 'Trade', panel: 'chart', pair: symbol, exch: inboxExchange(rep) })}
             >
               {symbol}
             </button>

@@ -95,7 +95,7 @@ export function BotHead(props: BotHeadProps) {
           look="quiet"
           icon={ChartLine}
           title={t('botDetail.header.openChart', { pair })}
-          onClick={() => openPair({ symbol: pair }, (tab) => onNav(tab, 'chart'))}
+          onClick={() => openPair({ symbol: pair }, onNav)}
         >
           {t('botDetail.header.chart')}
         </Button>

@@ -33,7 +33,7 @@ export function ZoneCard({ item, onAlert, onTrade, onNav }: ZoneCardProps) {
 
   function showChart(): void {
     zoneAutoDetectStore.getState().setChartTfTarget(chartCode(tf));
-    openPairWithZones('zona-card', { symbol, tf, exchange }, (tab) => onNav(tab, 'chart'));
+    openPairWithZones('zona-card', { symbol, tf, exchange }, onNav);
   }
 
   return (
