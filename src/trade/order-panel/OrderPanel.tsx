@@ -43,7 +43,7 @@ export function OrderPanel(props: OrderPanelProps) {
   const panel = useRef<HTMLElement>(null);
   const desk = useTradeDesk(props);
   const { change, order, form, exchange, terms } = desk;
-  const placing = usePlaceOrder(({ direction }) => change({ sent: direction }));
+  const placing = usePlaceOrder(({ direction }) => desk.endOrder(direction));
   const [mode, setMode] = useState<PanelModeId>('trade');
   const bringIntoView = () =>
     setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);
@@ -103,7 +103,8 @@ export function OrderPanel(props: OrderPanelProps) {
     actions: {
       direction(direction) {
         // Begins a new order. It may have the prices of the one that was sent, so the chart shows them again.
-        changeTrade({});
+        setMode('trade');
+        desk.beginOrder();
         chooseDirection(direction);
       },
       type: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),

@@ -10,7 +10,7 @@ import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import { Switch } from '#ui/Switch';
 import { Tabs } from '#ui/Tabs';
-import type { FormChange } from './useTradeForm';
+import type { FormActs } from './useTradeForm';
 
 const TYPES = [
   { value: 'market', label: 'Market' },
@@ -21,12 +21,13 @@ interface OrderTypeRowProps extends Pick<TradeForm, 'type' | 'limitPrice' | 'exp
   /** Price of the pair; 0 while unknown or not needed. */
   readonly livePrice: number;
   readonly isAuto: boolean;
-  readonly change: (change: FormChange) => void;
+  readonly change: FormActs['change'];
+  readonly holdPrice: FormActs['holdPrice'];
 }
 
 /** Market or limit, price and expiry of a limit order, and whether the size follows from the risk. */
 export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps) {
-  const { type, limitPrice, livePrice, expireHours, isAuto, change } = props;
+  const { type, limitPrice, livePrice, expireHours, isAuto, change, holdPrice } = props;
   const t = useTranslate();
   const explained = t('orderPanel.sizeModeInfoAria');
   return (
@@ -55,7 +56,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             off="0"
             value={limitPrice}
             // A price that went on following the market would change around the digit that is being corrected.
-            onFocus={() => isPositive(limitPrice) && change({ heldPrice: limitPrice })}
+            onFocus={() => isPositive(limitPrice) && holdPrice(limitPrice)}
             onChange={(price) => change({ limitPrice: price })}
           />
           <FieldFrame label={t('orderPanel.expireLabel')}>

@@ -53,6 +53,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
         expireHours={form.expireHours}
         isAuto={form.size.isAuto}
         change={change}
+        holdPrice={desk.holdPrice}
       />
       {!form.size.isAuto && <ManualSize {...desk} />}
       <TpSlBlock {...desk} />

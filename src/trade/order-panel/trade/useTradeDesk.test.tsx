@@ -25,10 +25,8 @@ function Panel() {
 
 function LimitPrice() {
   desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
-  const { form, change } = desk;
-  return (
-    <OrderTypeRow type="limit" limitPrice={form.limitPrice} livePrice={0} expireHours={0} isAuto change={change} />
-  );
+  const price = desk.form.limitPrice;
+  return <OrderTypeRow {...desk} type="limit" limitPrice={price} livePrice={0} expireHours={0} isAuto />;
 }
 
 const WAITING = { direction: 'long', entry: 100, stop: 93 } as const;
@@ -288,7 +286,7 @@ test('a limit price follows the market until somebody works on it', async () => 
   expect(await shownAt('102')).toBe('101');
   await act(async () => input?.blur());
   expect(await shownAt('103')).toBe('101');
-  await act(async () => desk.change({ sent: 'long' }));
+  await act(async () => desk.endOrder('long'));
   expect(await shownAt('104')).toBe('104');
 });
 

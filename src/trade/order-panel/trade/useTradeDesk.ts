@@ -17,14 +17,13 @@ import type { OrderPanelProps } from '#trade/order-panel/PanelProps';
 import { useLivePrice } from '#trade/order-panel/useLivePrice';
 import { type RiskChoice, useRiskChoice } from '#trade/order-panel/useRiskChoice';
 import { useHeldMarket } from './useHeldMarket';
-import { type FormChange, useTradeForm } from './useTradeForm';
+import { type FormActs, useTradeForm } from './useTradeForm';
 
 /** State of the trade mode: the user's choices, the order that follows from them, and the market's data. */
-export interface TradeDesk {
+export interface TradeDesk extends FormActs {
   readonly pair: PairView;
   readonly exchange: string;
   readonly form: TradeForm;
-  readonly change: (change: FormChange) => void;
   readonly risk: RiskChoice;
   /** The user's terms with choices that are still being saved. All modes order by them. */
   readonly terms: OrderTerms;
@@ -47,7 +46,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const { price, ticker } = useLivePrice(pair, exchange);
   const stored = useOrderTerms();
   const risk = useRiskChoice(stored);
-  const { own, change } = useTradeForm();
+  const { own, ...acts } = useTradeForm();
   const { market: now, hold: holdMarket } = useHeldMarket({
     price,
     range: useMarketRange({ pair: pair.sym, exchange, direction }, own.stop.isAuto ? price : 0),
@@ -62,7 +61,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const [limitExchange, setLimitExchange] = useState(stored.exchange);
   if (limitExchange !== stored.exchange) {
     setLimitExchange(stored.exchange);
-    if (limitExchange) change({ limitPrice: undefined });
+    if (limitExchange) acts.change({ limitPrice: undefined });
   }
   const followed = own.heldPrice ?? (livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null);
   const form: TradeForm = { ...own, direction, limitPrice: own.limitPrice === undefined ? followed : own.limitPrice };
@@ -83,7 +82,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     pair,
     exchange,
     form,
-    change,
+    ...acts,
     risk,
     terms,
     order,

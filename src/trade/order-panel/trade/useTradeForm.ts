@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { NEW_TRADE, type TradeForm } from '#engines/orders/TradeForm';
 import type { Direction } from '#records/units';
@@ -17,7 +17,7 @@ type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
 };
 
 /** Groups can be given in part. */
-export type FormChange = Partial<Omit<OwnForm, 'stop' | 'target' | 'size'>> & {
+export type FormChange = Partial<Omit<OwnForm, 'stop' | 'target' | 'size' | 'heldPrice' | 'sent'>> & {
   readonly [Group in 'stop' | 'target' | 'size']?: Partial<OwnForm[Group]>;
 };
 
@@ -29,26 +29,38 @@ const newForm = (): OwnForm => ({
   size: { isAuto: safeGetItem(AUTO_SIZE_KEY) === '1', qty: null },
 });
 
-export interface OwnTradeForm {
-  readonly own: OwnForm;
+export interface FormActs {
   readonly change: (change: FormChange) => void;
+  /** Begins a new order. It may have the prices of the one that was sent. */
+  readonly beginOrder: () => void;
+  /** Notes that the order in this direction was sent. */
+  readonly endOrder: (sent: Direction) => void;
+  /** Keeps showing a limit price that would otherwise follow the market. */
+  readonly holdPrice: (price: number) => void;
 }
 
-export function useTradeForm(): OwnTradeForm {
+export function useTradeForm(): FormActs & { readonly own: OwnForm } {
   const [own, setOwn] = useState(newForm);
-  // Always the same function, so that a keystroke renders only the parts of the form that it changes.
-  const change = useCallback(({ stop, target, size, ...rest }: FormChange) => {
-    if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
-    const isReleased = 'limitPrice' in rest || 'type' in rest || 'sent' in rest;
-    setOwn((form) => ({
-      ...form,
-      ...(isReleased && { heldPrice: undefined }),
-      sent: rest.heldPrice ? form.sent : null,
-      ...rest,
-      stop: { ...form.stop, ...stop },
-      target: { ...form.target, ...target },
-      size: { ...form.size, ...size },
-    }));
-  }, []);
-  return { own, change };
+  // Always the same functions, so that a keystroke renders only the parts of the form that it changes.
+  const acts = useMemo<FormActs>(
+    () => ({
+      change({ stop, target, size, ...rest }) {
+        if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
+        setOwn((form) => ({
+          ...form,
+          ...(('limitPrice' in rest || 'type' in rest) && { heldPrice: undefined }),
+          ...rest,
+          sent: null,
+          stop: { ...form.stop, ...stop },
+          target: { ...form.target, ...target },
+          size: { ...form.size, ...size },
+        }));
+      },
+      beginOrder: () => setOwn((form) => ({ ...form, sent: null })),
+      endOrder: (sent) => setOwn((form) => ({ ...form, sent, heldPrice: undefined })),
+      holdPrice: (heldPrice) => setOwn((form) => ({ ...form, heldPrice })),
+    }),
+    [],
+  );
+  return { own, ...acts };
 }
