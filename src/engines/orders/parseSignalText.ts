@@ -26,7 +26,7 @@ const CASH_TAG = new RegExp(String.raw`(?:^|\s)\$${BASE}\b`, 'i');
 
 /** Indonesian words of a signal, unless they belong to a remark: "minat beli", "yang sudah masuk", "jual sebagian". */
 const INDONESIAN =
-  /(?<!\b(?:minat|daya|tekanan|aksi|jangan|sudah|udah|lalu|kemudian) )\b(?:beli|jual|entri|masuk|(?:di )?(?:harga|area))\b(?! (?:sebagian|setengah|semua|sisa|lagi))/gi;
+  /(?<!\b(?:minat|daya|tekanan|aksi|jangan|sudah|udah|lalu|kemudian|yang|kemarin|tadi|telat) )\b(?:beli|jual|entri|masuk|(?:di )?(?:harga|area))\b(?! (?:sebagian|setengah|semua|sisa|lagi))/gi;
 const ENGLISH: ReadonlyMap<string, string> = new Map([
   ['beli', 'buy'],
   ['jual', 'sell'],
@@ -69,8 +69,8 @@ const LIST_END = /(\d)\n\n[\s\S]*/;
 /** A line, and those right below it that have nothing but a price. */
 const LINES = /^.*(?:\n[^\da-z\n]{0,20}\.?\d[\d.,]{0,40}k?[^\da-z\n]{0,20}(?=\n)){0,20}/i;
 const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
-/** The comma of "66000,67000", which are two prices. */
-const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})/g;
+/** The comma of "66000,67000", which are two prices, and the words of "3200 and 3300". */
+const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})|(?<=[\d.]\d) (?:and|to|dan|lalu|sampai|s\/d) (?=\.?\d)/gi;
 
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.
@@ -166,6 +166,8 @@ export function parseSignalText(message: string): SignalFields {
   const found = readEnglish(message);
   if (found.dir && found.entries.length > 0) return found;
   const translated = message.replace(INDONESIAN, (word) => ENGLISH.get(word.toLowerCase()) ?? 'at');
-  const { pair, dir, entries } = readEnglish(translated, found.dir);
+  const { pair: nearest, dir, entries } = readEnglish(translated, found.dir);
+  // In "ETH bisa beli", the word in capitals is the coin, not the one beside the side.
+  const pair = [nearest, found.pair].find((each) => each && message.includes(each.slice(0, -4))) ?? nearest;
   return { ...found, ...(!found.dir && { pair, dir }), ...(found.entries.length === 0 && { entries }) };
 }
