@@ -6,7 +6,7 @@ import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { RowSource } from '#blocks/trades/RowSource';
 import { isQueryFresh } from '#core/data/tickerFreshness';
 import { positionsQuery } from '#core/data/trading/positions';
-import type { PositionRow } from '#core/data/trading/settlingStore';
+import type { ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useTradingRequest } from '#core/data/useTradingRequest';
 import { formatChangeBadge } from '#core/format/percents';
@@ -25,7 +25,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { Tag } from '#ui/Tag';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 
-const COLUMNS: readonly Column<PositionRow>[] = [
+const COLUMNS: readonly Column<ListedPosition>[] = [
   {
     id: 'pair',
     head: 'dash.col.pair',
@@ -59,8 +59,8 @@ const COLUMNS: readonly Column<PositionRow>[] = [
 /** Order of columns on phones: the important ones first, because the table scrolls sideways. */
 const PHONE_ORDER = ['pair', 'pnl', 'percent', 'source', 'qty', 'entry'];
 
-const keyOf = ({ id }: PositionRow) => id;
-const NONE: readonly PositionRow[] = [];
+const keyOf = ({ id }: ListedPosition) => id;
+const NONE: readonly ListedPosition[] = [];
 
 /** Open positions, to read only. They are changed and closed on the trade screen. */
 export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {

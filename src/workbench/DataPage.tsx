@@ -9,7 +9,7 @@ import { closePositionMutation } from '#core/data/trading/closePositionMutation'
 import { cancelOrderMutation, ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { positionsQuery } from '#core/data/trading/positions';
-import type { OrderRow, PositionRow } from '#core/data/trading/settlingStore';
+import type { ListedOrder, ListedPosition } from '#core/data/trading/settlingStore';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
@@ -55,7 +55,7 @@ export default function DataPage() {
   );
 }
 
-interface TradingListProps<Row extends PositionRow | OrderRow> {
+interface TradingListProps<Row extends ListedPosition | ListedOrder> {
   readonly title: string;
   readonly request: UseQueryResult<readonly Row[], unknown>;
   /** Text of the button that adds a row. */
@@ -64,7 +64,7 @@ interface TradingListProps<Row extends PositionRow | OrderRow> {
   readonly ending: (row: Row) => ReactNode;
 }
 
-function TradingList<Row extends PositionRow | OrderRow>(props: TradingListProps<Row>) {
+function TradingList<Row extends ListedPosition | ListedOrder>(props: TradingListProps<Row>) {
   const { title, request, adds, draft, ending } = props;
   const place = useServiceMutation(placeTradeMutation);
   return (

@@ -1,4 +1,4 @@
-import type { PositionRow } from '#core/data/trading/settlingStore';
+import type { ListedPosition } from '#core/data/trading/settlingStore';
 import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
 import { heldPosition } from '#engines/orders/heldPosition';
@@ -16,7 +16,7 @@ export interface OrderPlace {
  * Null if there is none. Without `positions` the text says that it isn't known.
  */
 export function heldNote(
-  positions: readonly PositionRow[] | null | undefined,
+  positions: readonly ListedPosition[] | null | undefined,
   order: OrderPlace,
   liquidation?: Numeric | null,
 ): string | null {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { CHART_THEMES } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
-import type { PositionRow } from '#core/data/trading/settlingStore';
+import type { ListedPosition } from '#core/data/trading/settlingStore';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import type { Order, Position } from '#records/trading';
 import { restingPrices } from './createExitFit';
@@ -32,7 +32,7 @@ const position: Position = {
   created_at: '2026-05-14T00:00:00Z',
 };
 
-test.each<[string, Partial<PositionRow>, string[]]>([
+test.each<[string, Partial<ListedPosition>, string[]]>([
   ['with one target', {}, ['LONG Entry 100', 'SL 95', 'TP 105', 'Liq 50']],
   ['whose order has had no answer', { settling: true }, ['LONG Entry? 100', 'SL 95', 'TP 105', 'Liq 50']],
   ['with several', { tps: ['101', '102'] }, ['LONG Entry 100', 'SL 95', 'TP1 101', 'TP2 102', 'Liq 50']],

@@ -1,12 +1,12 @@
 import type { ChartPalette } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
-import type { OrderRow } from '#core/data/trading/settlingStore';
+import type { ListedOrder } from '#core/data/trading/settlingStore';
 import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 import { sideWord } from './sideWord';
 
 /** Lines of a limit or trigger order. A provisional one gets a "?", since it may have failed. */
-export function orderLines(order: OrderRow, palette: ChartPalette): readonly PriceLine[] {
+export function orderLines(order: ListedOrder, palette: ChartPalette): readonly PriceLine[] {
   const { id, type, direction, price, sl, tp1, tp2, tp3, settling } = order;
   const tps = order.tps?.length > 0 ? order.tps : [tp1, tp2, tp3];
   const title = `${sideWord(direction)} ${type === 'trigger' ? 'Trigger' : 'Limit'}${settling ? '?' : ''}`;

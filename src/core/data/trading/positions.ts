@@ -18,11 +18,11 @@ import { askUntilListsChange } from './askUntilListsChange';
 import { handleZeroPositionError } from './handleZeroPositionError';
 import { POSITIONS_LIST } from './listsOnScreen';
 import { repeatWhileBusy } from './repeatWhileBusy';
-import { LISTED_AFTER_CLOSE_MS, type PositionRow } from './settlingStore';
+import { LISTED_AFTER_CLOSE_MS, type ListedPosition } from './settlingStore';
 import { positionsView } from './settlingViews';
 
 export const positionsQuery = (exchange?: string, source?: string) => ({
-  ...defineQuery<readonly PositionRow[]>({
+  ...defineQuery<readonly ListedPosition[]>({
     key: ['positions', exchange, source],
     fetch: (token) => listPositions(token, exchange, source),
     gate: isTradingReady,

@@ -8,14 +8,14 @@ import { isSameOwner, orderMatchKey, type PositionOwner, positionIdentityKey } f
 export const LISTED_AFTER_CLOSE_MS = 22_000;
 
 /** A position as screens list it. */
-export interface PositionRow extends Position {
+export interface ListedPosition extends Position {
   /** Provisional: the order was sent, and the service does not list the position yet. It allows no actions. */
   readonly settling?: boolean;
   /** Its close was sent, and the outcome is unknown. */
   readonly mayBeClosing?: boolean;
   /** An order that adds to it was sent, and its quantity has not grown yet. */
   readonly growing?: boolean;
-  /** As in `OrderRow`. */
+  /** As in `ListedOrder`. */
   readonly heldBefore?: number;
 }
 
@@ -30,7 +30,7 @@ export interface ClosingPosition extends Position {
 }
 
 /** An order as screens list it. */
-export interface OrderRow extends Order {
+export interface ListedOrder extends Order {
   /** Provisional, like the same field of a position. */
   readonly settling?: boolean;
   /** Quantity that was held already when the provisional order was sent. More of it is the order's fill. */
@@ -40,8 +40,8 @@ export interface OrderRow extends Order {
 interface SettlingState {
   readonly closing: readonly ClosingPosition[];
   /** Provisional rows, newest first. */
-  readonly settling: readonly PositionRow[];
-  readonly settlingOrders: readonly OrderRow[];
+  readonly settling: readonly ListedPosition[];
+  readonly settlingOrders: readonly ListedOrder[];
 
   hide(position: Position): void;
   /** Lists the position again, marked as possibly closing. */
@@ -49,10 +49,10 @@ interface SettlingState {
   showAgain(id: string): void;
   /** Notes that an order may open a new position where one is being closed. */
   follow(order: PositionOwner): void;
-  addSettling(row: PositionRow): void;
+  addSettling(row: ListedPosition): void;
   /** Removes a provisional position or order. */
   removeSettlingById(id: string): void;
-  addSettlingOrder(row: OrderRow): void;
+  addSettlingOrder(row: ListedOrder): void;
 }
 
 const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);

@@ -3,25 +3,25 @@ import { queryClient } from '#core/query/queryClient';
 import type { Order, OrdersPage, Position } from '#records/trading';
 import { followKeptRows } from './followKeptRows';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
-import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
+import { type ListedOrder, type ListedPosition, settlingChanges, settlingStore } from './settlingStore';
 import { isSameOwner, isStill, orderMatchKey, type PositionOwner, positionIdentityKey } from './tradingKeys';
 
 export interface OrderRows extends OrdersPage {
-  readonly data: readonly OrderRow[];
+  readonly data: readonly ListedOrder[];
 }
 
 const isWanted = (value: string, wanted: string | undefined) => !wanted || value === wanted;
 
-const isPending = ({ status }: OrderRow) => status === 'pending';
+const isPending = ({ status }: ListedOrder) => status === 'pending';
 
 /** Whether a provisional row belongs to a position that was listed before. It only marks that one as growing. */
-const isAddition = ({ heldBefore }: PositionRow) => Number(heldBefore) > 0;
+const isAddition = ({ heldBefore }: ListedPosition) => Number(heldBefore) > 0;
 
 /**
  * Leaves out positions that are being closed. An orphan is left out too if its pair has a provisional position: it is
  * that position, and the service has not recognised it yet.
  */
-function stillOpen(rows: readonly Position[]): readonly PositionRow[] {
+function stillOpen(rows: readonly Position[]): readonly ListedPosition[] {
   const { closing, settling } = settlingStore.getState();
   return rows.flatMap((row) => {
     const close = closing.find((each) => isStill(row, each));
@@ -39,7 +39,7 @@ const recognisedKeys = (rows: readonly Position[]) =>
 const pendingKeys = (rows: readonly Order[]) => new Set(rows.filter(isPending).map(orderMatchKey));
 
 /** Open positions and provisional ones, without those that are being closed. */
-export const positionsView = (exchange?: string, source?: string): View<readonly PositionRow[]> => ({
+export const positionsView = (exchange?: string, source?: string): View<readonly ListedPosition[]> => ({
   changes: settlingChanges,
   of(rows) {
     if (!Array.isArray(rows)) return rows;

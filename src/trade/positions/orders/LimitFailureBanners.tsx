@@ -1,7 +1,7 @@
 import { X } from 'lucide-react';
 import { useState } from 'react';
 import { rejectedLimitsQuery } from '#core/data/trading/orders';
-import type { OrderRow } from '#core/data/trading/settlingStore';
+import type { ListedOrder } from '#core/data/trading/settlingStore';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
@@ -12,7 +12,7 @@ import { RefusalNotice } from './RefusalNotice';
 const MOST_SHOWN = 5;
 
 /** Notices about limit orders that a bot fails to place, and those that it gave up. */
-export function LimitFailureBanners({ orders }: { readonly orders: readonly OrderRow[] }) {
+export function LimitFailureBanners({ orders }: { readonly orders: readonly ListedOrder[] }) {
   const failing = orders.filter((order) => !order.settling && order.bot_managed && Number(order.pasang_gagal_n) > 0);
   return (
     <>
@@ -24,7 +24,7 @@ export function LimitFailureBanners({ orders }: { readonly orders: readonly Orde
   );
 }
 
-function FailingLimit({ order }: { readonly order: OrderRow }) {
+function FailingLimit({ order }: { readonly order: ListedOrder }) {
   const t = useTranslate();
   const { pair, exchange, pasang_gagal_n: n = 0, pasang_gagal_cap: cap = null } = order;
   const left = cap === null ? null : Math.max(0, cap - n);

@@ -1,6 +1,6 @@
 import { Fragment, memo, type ReactNode } from 'react';
 import { RowSource } from '#blocks/trades/RowSource';
-import type { OrderRow as ListedOrder } from '#core/data/trading/settlingStore';
+import type { ListedOrder } from '#core/data/trading/settlingStore';
 import { formatPrice } from '#core/format/prices';
 import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';

@@ -1,7 +1,7 @@
 import { Hourglass } from 'lucide-react';
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
-import type { OrderRow } from '#core/data/trading/settlingStore';
+import type { ListedOrder } from '#core/data/trading/settlingStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { IsoTime } from '#records/units';
 import { Dot } from '#ui/Dot';
@@ -10,7 +10,7 @@ import { Tag } from '#ui/Tag';
 import { orderExpiryLabel } from './orderExpiryLabel';
 
 /** Type of an order, when it expires, and whether it is on the exchange yet. */
-export function OrderState({ order }: { readonly order: OrderRow }) {
+export function OrderState({ order }: { readonly order: ListedOrder }) {
   const t = useTranslate();
   const { type, settling, expires_at, bot_managed, exchange_resting } = order;
   const { pasang_gagal_n: n = 0, pasang_gagal_cap: cap = null } = order;

@@ -1,5 +1,5 @@
 import { positiveOrNull } from '#base/positiveOrNull';
-import type { OrderRow } from '#core/data/trading/settlingStore';
+import type { ListedOrder } from '#core/data/trading/settlingStore';
 import type { Order } from '#records/trading';
 
 /** Price of a pair on an exchange; null while unknown. */
@@ -13,7 +13,7 @@ export function distanceOf({ price, pair, exchange }: Order, priceOf: PriceLooku
 }
 
 /** Orders that are being placed come first, then those nearest to the market's price. */
-export function nearestFirst(orders: readonly OrderRow[], priceOf: PriceLookup): readonly OrderRow[] {
+export function nearestFirst(orders: readonly ListedOrder[], priceOf: PriceLookup): readonly ListedOrder[] {
   return orders
     .map((order) => {
       const distance = distanceOf(order, priceOf);

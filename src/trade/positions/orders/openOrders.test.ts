@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test, vi } from 'vitest';
-import type { OrderRow } from '#core/data/trading/settlingStore';
+import type { ListedOrder } from '#core/data/trading/settlingStore';
 import { loadDismissedLimits, saveDismissedLimits } from './dismissedLimits';
 import { nearestFirst } from './nearestFirst';
 import { orderExpiryLabel } from './orderExpiryLabel';
@@ -26,7 +26,7 @@ test.each([
 });
 
 test('orders are sorted by distance from the market, after those being placed and before those without a price', () => {
-  const order = (id: string, price: OrderRow['price'], settling = false): OrderRow => ({
+  const order = (id: string, price: ListedOrder['price'], settling = false): ListedOrder => ({
     id,
     price,
     settling,

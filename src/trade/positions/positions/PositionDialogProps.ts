@@ -1,4 +1,4 @@
-import type { PositionRow } from '#core/data/trading/settlingStore';
+import type { ListedPosition } from '#core/data/trading/settlingStore';
 import type { Position } from '#records/trading';
 import type { PositionActions } from './usePositionActions';
 
@@ -10,6 +10,6 @@ export interface PositionDialogProps {
   /** The position as it was when the dialog was opened. */
   readonly position: Position;
   /** The position as it is now; null once it is closed, here or elsewhere. */
-  readonly current: PositionRow | null;
+  readonly current: ListedPosition | null;
   readonly actions: PositionActions;
 }

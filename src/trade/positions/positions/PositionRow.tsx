@@ -1,7 +1,7 @@
 import { Fragment, memo, type ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { RowSource } from '#blocks/trades/RowSource';
-import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
+import type { ListedPosition } from '#core/data/trading/settlingStore';
 import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
 import { formatQuantity } from '#core/format/quantities';

@@ -1,6 +1,6 @@
 import { type ComponentType, useCallback } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
-import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
+import type { ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useTradingRequest } from '#core/data/useTradingRequest';
 import { refusalText } from '#core/format/refusalText';
