@@ -1,3 +1,5 @@
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+
 const isFigure = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLInputElement && target.matches('.input > .n');
 
@@ -9,17 +11,21 @@ export function selectPressedFigures(): void {
   let pressed: EventTarget | null = null;
   let wasFocused: Element | null = null;
   let isTouch = false;
+  let pressedAt = 0;
+  let isDoubleTap = false;
 
-  function onPointerDown({ target, pointerType }: PointerEvent): void {
+  function onPointerDown({ target, pointerType, timeStamp }: PointerEvent): void {
     pressed = target;
     wasFocused = document.activeElement;
     isTouch = pointerType === 'touch';
+    isDoubleTap = timeStamp - pressedAt < DOUBLE_CLICK_MS;
+    pressedAt = timeStamp;
   }
 
   function onMouseDown({ target }: MouseEvent): void {
     // Chromium would keep a selection that is tapped. Without one, it places the cursor.
-    if (isTouch && target === wasFocused && isFigure(target))
-      target.setSelectionRange(target.value.length, target.value.length);
+    if (isTouch && !isDoubleTap && target === wasFocused && isFigure(target))
+      target.setSelectionRange(target.selectionEnd, target.selectionEnd);
   }
 
   function onClick({ target }: MouseEvent): void {
