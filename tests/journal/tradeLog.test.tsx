@@ -35,7 +35,7 @@ const Log = ({ of: trades, period = 'all-time' }: LogProps) => (
     exportPeriod={period}
   />
 );
-const open = ({ pair, time }: JournalTrade) => press(`Details of ${pair}, ${time}`);
+const open = ({ pair, time }: JournalTrade) => press(`Details of ${pair}, 2026-${time}`);
 
 test('a review keeps its stored answers, even if text was typed before they could be loaded', async () => {
   const trade = await newest();

@@ -15,6 +15,8 @@ export interface ClosingTime {
 /** Trade of the log with its full date, which the log leaves out. Wraps the trade: copying thousands is slow. */
 export interface DatedTrade {
   readonly trade: JournalTrade;
+  /** As lists show it: "14:05", "03-01 14:05", or with the year in the log of all time. */
+  readonly time: string;
   /** Null when the trade's time can't be read. */
   readonly closed: ClosingTime | null;
 }

@@ -31,3 +31,9 @@ test.each<[JournalPeriod, string, string[], (string | undefined)[]]>([
   );
   expect(log.map(({ closed }) => closed?.day && `${closed.day} ${closed.hour}`)).toEqual(days);
 });
+
+test('only the log of all time shows the year', () => {
+  const timeIn = (period: JournalPeriod) =>
+    datedLog([{ ...sampleTrade, time: '12-30 08:00' }], period, '2026-12-31').map(({ time }) => time);
+  expect([timeIn('all-time'), timeIn('yearly')]).toEqual([['2026-12-30 08:00'], ['12-30 08:00']]);
+});

@@ -55,10 +55,11 @@ function addDates(entries: readonly JournalTrade[], period: JournalPeriod, date:
       const found = TIME.exec(trade.time);
       const day = dayOf(found?.[1] ?? date.slice(5), before);
       const hour = Number(found?.[2]);
-      if (!found || !day || hour > 23) return { trade, closed: null };
+      if (!found || !day || hour > 23) return { trade, time: trade.time, closed: null };
       const wallClock = day.midnight + hour * HOUR_MS + Number(found[3]) * MINUTE_MS;
       if (period === 'all-time' && trade.outcome !== 'open') before = Math.min(before, wallClock + GRACE_MS);
-      return { trade, closed: { day: day.text, month: day.month, hour, wallClock } };
+      const time = period === 'all-time' ? `${day.text.slice(0, 4)}-${trade.time}` : trade.time;
+      return { trade, time, closed: { day: day.text, month: day.month, hour, wallClock } };
     })
     .toReversed();
 }

@@ -46,7 +46,7 @@ interface TradeLogCardProps {
 }
 
 const keyOf = ({ trade: { id, time, pair } }: DatedTrade) => id || `${time} ${pair}`;
-const openLabel = ({ trade: { pair, time } }: DatedTrade) => translate('journal.log.details', { pair, time });
+const openLabel = ({ trade, time }: DatedTrade) => translate('journal.log.details', { pair: trade.pair, time });
 const NEWEST_FIRST = { id: 'time', isDescending: true };
 
 const refetchLog = () => askAnew(['journal', 'log']);
@@ -85,7 +85,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
     ({ trade }: DatedTrade) => (isPhone ? null : <JournalTradeDetail trade={trade} onSetLens={onSetLens} />),
     [isPhone, onSetLens],
   );
-  const opened = openKey === null ? undefined : shown.find((entry) => keyOf(entry) === openKey)?.trade;
+  const opened = openKey === null ? undefined : shown.find((entry) => keyOf(entry) === openKey);
 
   return (
     <Panel span={8} className="trade-log" aria-label={t('journal.log.title')}>
@@ -133,7 +133,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
         openKey={openKey}
         detail={detailOf}
       />
-      {isPhone && <TradeSheet trade={opened} onClose={() => setOpenKey(null)} onSetLens={onSetLens} />}
+      {isPhone && <TradeSheet entry={opened} onClose={() => setOpenKey(null)} onSetLens={onSetLens} />}
     </Panel>
   );
 }

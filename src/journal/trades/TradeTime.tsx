@@ -1,14 +1,16 @@
 import { useIsTyped } from '#core/forms/useIsTyped';
 import { translate } from '#i18n/catalogue';
-import type { JournalTrade } from '#records/journal';
+import type { DatedTrade } from '#journal/figures/DatedTrade';
+import { classes } from '#ui/classes';
 import { reviewDraft } from './review/reviewForm';
 
 /** Closing time of a trade. An asterisk marks an unsaved review, which a closed row would hide. */
-export function TradeTime({ of: { id, time } }: { readonly of: JournalTrade }) {
-  const isUnsaved = useIsTyped(reviewDraft(id));
-  if (!isUnsaved) return <span className="n">{time}</span>;
+export function TradeTime({ of: { trade, time } }: { readonly of: DatedTrade }) {
+  const isUnsaved = useIsTyped(reviewDraft(trade.id));
+  const look = classes('n', time !== trade.time && 'with-year');
+  if (!isUnsaved) return <span className={look}>{time}</span>;
   return (
-    <span className="n wn" title={translate('journal.log.unsaved')}>
+    <span className={`${look} wn`} title={translate('journal.log.unsaved')}>
       {time}*
     </span>
   );

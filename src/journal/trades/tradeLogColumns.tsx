@@ -53,7 +53,9 @@ function planned(trade: JournalTrade, figure: Amount, write: (figure: Amount) =>
   return (figure ?? null) === null ? quiet(MISSING, translate(`journal.log.${why}MissingTip`)) : write(figure);
 }
 
-type TradeColumn = Omit<Column<DatedTrade>, 'head' | 'cell'> & { cell(trade: JournalTrade): ReactNode };
+type TradeColumn = Omit<Column<DatedTrade>, 'head' | 'cell'> & {
+  cell(trade: JournalTrade, entry: DatedTrade): ReactNode;
+};
 
 const text = (id: string, width: number, cell: TradeColumn['cell']): TradeColumn => ({ id, width, cell });
 const figure = (id: string, width: number, cell: TradeColumn['cell']): TradeColumn => ({
@@ -70,7 +72,7 @@ const usual = (onNav?: NavigateTab): readonly TradeColumn[] => [
     width: 11,
     sortBy: ({ closed }) => closed?.wallClock ?? null,
     sortTitles: { ascending: 'journal.log.sortOldest', descending: 'journal.log.sortNewest' },
-    cell: (trade) => <TradeTime of={trade} />,
+    cell: (_, entry) => <TradeTime of={entry} />,
   },
   text('pair', 8, ({ pair, base }) => (
     <button
@@ -139,7 +141,7 @@ export const tradeLogColumns = (onNav?: NavigateTab): readonly Column<DatedTrade
   [...usual(onNav), ...OPTIONAL].map(({ cell, ...column }) => ({
     ...column,
     head: `journal.column.${column.id}`,
-    cell: ({ trade }) => cell(trade),
+    cell: (entry) => cell(entry.trade, entry),
   }));
 
 export const USUAL_COLUMNS = usual().map(({ id }) => id);

@@ -8,7 +8,7 @@ import { USUAL_COLUMNS } from './tradeLogColumns';
 test('a result on the border of two bars counts in the better one', () => {
   const results = [-3.01, -3, -2, -1, -0.1, 0.09, 0.1, 1, 2, 3, null];
   const { buckets, rated, unrated, average } = countByR(
-    results.map((r_multiple) => ({ trade: { ...sampleTrade, r_multiple }, closed: null })),
+    results.map((r_multiple) => ({ trade: { ...sampleTrade, r_multiple }, time: '', closed: null })),
   );
   expect(buckets.map(({ label, count }) => `${label}: ${count}`).join(', ')).toBe(
     '<−3R: 1, −3R: 1, −2R: 1, −1R: 1, 0R: 2, +1R: 1, +2R: 1, +3R: 1, >+3R: 1, Unrated: 1',
