@@ -155,13 +155,14 @@ test('scheduled, manual and averaging buys of a DCA bot never use more margin th
   expect(account.bots.buyNow(bot().id)).toBe(false);
 });
 
-test('scheduled buys of a DCA bot leave the money that its averaging orders need', () => {
-  const { moveTo, wait, runDca } = startAt(100_000);
+test('scheduled buys of a DCA bot leave the money that its averaging orders need, and its log says so once', () => {
+  const { account, moveTo, wait, runDca } = startAt(100_000);
   const ladder = { ...PLAIN_LADDER, count: 5, size: 1500, deviation: 3 };
   const plan = { amount: 500, schedule: 'interval', every: DAY, cycles: false, takeProfit: null, ladder } as const;
   const { bot } = runDca(plan, { capital: null });
   wait(10 * DAY);
   expect(bot().lots.length).toBeGreaterThan(3);
+  expect(account.bots.log(bot().id).filter(({ type }) => type === 'refused')).toHaveLength(1);
   moveTo(60_000);
   expect(bot().lots.filter(({ level }) => level > 0)).toHaveLength(5);
   expect(marginIn(bot())).toBeLessThan(10_000);

@@ -74,7 +74,12 @@ export function createBotDesk(options: DeskOptions) {
     trader,
     brakeOf: (bot) => (hasKey(bot) ? brakeOf(bot) : NO_KEY),
     canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
-    note: (bot, type, reason, text) => write(bot, { type, at: now(), reason, text: text ?? null }),
+    note(bot, type, reason, text) {
+      const last = logs.get(bot.id)?.at(-1);
+      // A refused bot tries again every hour, but its log says only once why.
+      const isRepeated = type === 'refused' && last?.type === type && last.text?.en === text?.en;
+      if (!isRepeated) write(bot, { type, at: now(), reason, text: text ?? null });
+    },
     end(bot, reason) {
       write(bot, { type: bot.haltedBy ? 'halted' : 'stopped', at: now(), reason, text: null });
       notify(botNotice(bot, reason), now());
