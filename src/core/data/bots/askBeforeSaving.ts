@@ -1,6 +1,7 @@
 import { HOUR_MS } from '#base/durations';
 import { isPositive } from '#base/isPositive';
 import { keyMode } from '#core/data/keyMode';
+import { serviceNow } from '#core/http/serviceClock';
 import type { Question } from '#core/stores/questionStore';
 import type { BotCommon } from '#engines/bots/BotCommon';
 import type { DcaBot } from '#engines/bots/DcaBot';
@@ -72,7 +73,7 @@ function loosened(bot: BotCommon, change: Change): readonly Changed[] {
 function progressOf(bot: GridBot | DcaBot) {
   if (bot.kind === 'grid') return { loss: 0, drawdown: bot.openLots?.length === 0 ? 0 : bot.ddPct, hours: 0 };
   const loss = isPositive(bot.investedUsd) ? (-bot.pnlUnreal / bot.investedUsd) * 100 : 0;
-  const hours = bot.dealStartAt ? (Date.now() - Date.parse(bot.dealStartAt)) / HOUR_MS : 0;
+  const hours = bot.dealStartAt ? (serviceNow() - Date.parse(bot.dealStartAt)) / HOUR_MS : 0;
   return { loss, drawdown: loss * dealLeverage(bot), hours };
 }
 
