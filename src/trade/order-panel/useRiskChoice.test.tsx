@@ -17,7 +17,7 @@ let choice: RiskChoice;
 
 function Panel() {
   terms = useOrderTerms();
-  choice = useRiskChoice(terms);
+  choice = useRiskChoice();
   return null;
 }
 

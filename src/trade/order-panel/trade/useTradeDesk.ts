@@ -45,7 +45,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const exchange = useLiveValue(preferredExchange);
   const { price, ticker } = useLivePrice(pair, exchange);
   const stored = useOrderTerms();
-  const risk = useRiskChoice(stored);
+  const risk = useRiskChoice();
   const { own, ...acts } = useTradeForm();
   const { market: now, hold: holdMarket } = useHeldMarket({
     price,
