@@ -4,6 +4,7 @@ import { oneTabAtATime } from '#base/oneTabAtATime';
 import type { Stop } from '#base/Stop';
 import { getChartDrawings, saveChartDrawings } from '#core/api/chart';
 import { abortableRead } from '#core/http/abortableRead';
+import { sendNewest } from '#core/query/sendNewest';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import type { Drawing } from '#engines/drawings/Drawing';
@@ -60,9 +61,7 @@ export function createDrawingList(symbol: string): DrawingList {
   /** Aborted when another user signs in. */
   let ownership = new AbortController();
   let readers = 0;
-  let timer: ReturnType<typeof setTimeout> | undefined;
   let isSyncing = false;
-  let hasMore = false;
   let lastWords = NO_CHANGES;
 
   const isFresh = () => answeredAt !== null && isRecent(answeredAt, FRESH_MS);
@@ -126,17 +125,7 @@ export function createDrawingList(symbol: string): DrawingList {
     if (unsent.size > 0) await save(unsent, isStillThere);
   }
 
-  function syncIn(ms: number): void {
-    clearTimeout(timer);
-    timer = setTimeout(syncNow, ms);
-  }
-
-  async function syncNow(): Promise<void> {
-    clearTimeout(timer);
-    if (isSyncing) {
-      hasMore = true;
-      return;
-    }
+  async function trySync(): Promise<void> {
     isSyncing = true;
     try {
       await oneTabAtATime(`drawings ${symbol}`, sync);
@@ -145,13 +134,15 @@ export function createDrawingList(symbol: string): DrawingList {
       // The device keeps these changes now, and any tab may send or replace them. So this one forgets them.
       const unsent = readUnsent(symbol);
       changes = new Map([...changes].filter(([id]) => !unsent.has(id)));
-      if (readers > 0 || changes.size > 0 || unsent.size > 0) syncIn(RETRY_MS);
+      if (readers > 0 || changes.size > 0 || unsent.size > 0) sender.later(RETRY_MS);
     }
     isSyncing = false;
-    if (hasMore) {
-      hasMore = false;
-      syncNow();
-    }
+  }
+
+  const sender = sendNewest(trySync, SAVE_DELAY_MS);
+  function syncNow(): void {
+    sender.later();
+    sender.now();
   }
 
   function saveNow(): void {
@@ -171,7 +162,7 @@ export function createDrawingList(symbol: string): DrawingList {
       keepUnsent(symbol, changes);
       show(after);
       // An outdated list is loaded at once, because `sayFarewell` can only save to a recent one.
-      syncIn(isFresh() ? SAVE_DELAY_MS : 0);
+      sender.later(isFresh() ? SAVE_DELAY_MS : 0);
     },
     open(canDraw) {
       readers += 1;
@@ -199,10 +190,9 @@ export function createDrawingList(symbol: string): DrawingList {
       syncNow();
     },
     forget() {
-      clearTimeout(timer);
       ownership.abort();
       ownership = new AbortController();
-      hasMore = isSyncing;
+      if (isSyncing) syncNow();
       theirs = [];
       answeredAt = null;
       hasReadCopy = false;

@@ -1,8 +1,8 @@
 import { rememberUser } from '#core/session/rememberUser';
 
 interface Sender {
-  /** To be called after each change. */
-  later(): void;
+  /** To be called after each change. Waits for further ones, as long as usual or `ms` milliseconds. */
+  later(ms?: number): void;
   /** Sends a waiting change at once, for callers that can't wait any longer. */
   now(): void;
 }
@@ -37,10 +37,10 @@ export function sendNewest(send: () => Promise<unknown>, afterMs: number): Sende
   }
 
   return {
-    later() {
+    later(ms = afterMs) {
       isOwnerThere = rememberUser();
       clearTimeout(timer);
-      timer = setTimeout(now, afterMs);
+      timer = setTimeout(now, ms);
     },
     now,
   };
