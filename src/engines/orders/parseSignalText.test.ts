@@ -35,7 +35,7 @@ test.each<[string, Partial<SignalFields>]>([
   ['Minat beli melemah. JUAL ETH 3100', { pair: 'ETHUSDT', dir: 'short', entries: ['3100'] }],
   ['LINK long, yang sudah masuk di 13 tahan. TP 14 lalu jual sebagian', { ...LINK, targets: ['14'] }],
   ['LINK long sekarang, yang masuk di 12 tahan. TP 14 dan 15', { ...LINK, targets: ['14', '15'] }],
-  ['LINK bisa beli 12.8 sampai 13', { ...LINK, entries: ['12.8', '13'] }],
+  ['LINK bisa beli 12.8 sampai 13, CL 12', { ...LINK, entries: ['12.8', '13'], stop: '12' }],
 
   // Words for the other side name no entry.
   ['LINK long\nEntry: market\nTP 14\nSell half at 13.8', { ...LINK, targets: ['14'] }],

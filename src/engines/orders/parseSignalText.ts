@@ -38,7 +38,7 @@ const ENGLISH: ReadonlyMap<string, string> = new Map([
 const LABEL = new RegExp(
   [
     String.raw`\b(?:(?<entry>entry|entries)|(?<side>(?:buy|sell|long|short)[a-z]{0,8})`,
-    '(?<stop>sl|(?:stop|cut)(?:[ -]?loss)?)|(?<target>tps?|take[ -]?profits?|targets?)',
+    '(?<stop>sl|cl|(?:stop|cut)(?:[ -]?loss)?)|(?<target>tps?|take[ -]?profits?|targets?)',
     String.raw`lev|leverage|risk|rr)(?![a-z])(?: targets?\b)?`,
   ].join('|'),
   'gi',
@@ -70,7 +70,7 @@ const LIST_END = /(\d)\n\n[\s\S]*/;
 const LINES = /^.*(?:\n[^\da-z\n]{0,20}\.?\d[\d.,]{0,40}k?[^\da-z\n]{0,20}(?=\n)){0,20}/i;
 const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
 /** The comma of "66000,67000", which are two prices, and the words of "3200 and 3300". */
-const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})|(?<=[\d.]\d) (?:and|to|dan|lalu|sampai|s\/d) (?=\.?\d)/gi;
+const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})|(?<=[\d.]\d) (?:and|then|to|dan|lalu|sampai|s\/d) (?=\.?\d)/gi;
 
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.
