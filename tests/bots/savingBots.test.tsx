@@ -75,14 +75,21 @@ test.each([
   expect(close).not.toHaveBeenCalled();
 });
 
-test.each<[string, Partial<DcaUpdateRequest>, Partial<BreakerRequest>]>([
+test.each<[string, Partial<DcaUpdateRequest>, Partial<BreakerRequest>, Partial<BreakerRequest>?]>([
   ['a stop loss', { stop_loss_pct: '5' }, {}],
   ['a stop loss farther away', { stop_loss_pct: '8' }, {}],
   ['a drawdown limit that closes', {}, { max_dd_action: 'close', max_dd_pct: '5' }],
   ['a drawdown limit that pauses', {}, { max_dd_action: 'pause', max_dd_pct: '5' }],
-])('saving %s asks first if it closes the position at once', async (_, settings, breaker) => {
+  [
+    'a higher drawdown limit that closes instead of pausing',
+    {},
+    { max_dd_action: 'close', max_dd_pct: '5' },
+    { max_dd_action: 'pause', max_dd_pct: '4' },
+  ],
+])('saving %s asks first if it closes the position at once', async (_, settings, breaker, before) => {
   await control({ do: 'setPrice', symbol: pair, price: 15 });
-  const first = { ...withoutStop, so_enabled: false, take_profit_pct: null, exit_mode: 'hold', exit_value: null };
+  const plain = { ...withoutStop, so_enabled: false, take_profit_pct: null, exit_mode: 'hold', exit_value: null };
+  const first = { ...plain, breaker: { ...USUAL_DCA.breaker, ...before } };
   const { id } = await call('POST /dca/deploy', first);
   await call(`PATCH /dca/${id}/activate`);
   await control({ do: 'moveClock', ms: 2000 }, { do: 'setPrice', symbol: pair, price: 14 });

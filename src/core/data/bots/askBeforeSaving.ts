@@ -139,8 +139,10 @@ interface Edit {
  * none of these.
  */
 export function askBeforeSaving({ opened, change, now, saved }: Edit): Question | null {
-  const weaker = loosened(now ?? opened, change);
-  const changes = [...weaker, ...reached(now ?? opened, change)];
+  const closing = reached(now ?? opened, change);
+  // A limit that closes the position at once doesn't let it lose more, even if it is higher than before.
+  const weaker = loosened(now ?? opened, change).filter(({ field }) => !closing.some((each) => each.field === field));
+  const changes = [...weaker, ...closing];
   const replaces = now !== undefined && hasOther(now, [opened, ...saved]);
   if (changes.length === 0 && !replaces) return null;
   const { pair, exchange, accountSlot } = opened;
