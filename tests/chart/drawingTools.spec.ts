@@ -92,7 +92,7 @@ test('a position box fills the order panel with prices that an exchange takes', 
   await button(page, 'Drawing tools').click();
   await draw(page, 'Position', [0.3, 0.6], [0.5, 0.4]);
   await drag(page, [0.4, 0.55]);
-  await button(page, 'Execute').click();
+  await button(page, 'To order panel').click();
   await expect(orderPanel(page).getByRole('tab', { name: 'Limit' })).toHaveAttribute('aria-selected', 'true');
   await expect(orderPanel(page).getByRole('radio', { name: 'Long' })).toBeChecked();
   await expect(orderPanel(page).getByRole('textbox', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
