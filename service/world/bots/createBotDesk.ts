@@ -75,10 +75,11 @@ export function createBotDesk(options: DeskOptions) {
     brakeOf: (bot) => (hasKey(bot) ? brakeOf(bot) : NO_KEY),
     canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
     note(bot, type, reason, text) {
-      const last = logs.get(bot.id)?.at(-1);
-      // A refused bot tries again every hour, but its log says only once why.
-      const isRepeated = type === 'refused' && last?.type === type && last.text?.en === text?.en;
-      if (!isRepeated) write(bot, { type, at: now(), reason, text: text ?? null });
+      const log = logs.get(bot.id);
+      const last = log?.at(-1);
+      // A refused bot tries again every hour. Of the same refusals in a row, its log keeps the newest.
+      if (type === 'refused' && last?.type === type && last.text?.en === text?.en) log?.pop();
+      write(bot, { type, at: now(), reason, text: text ?? null });
     },
     end(bot, reason) {
       write(bot, { type: bot.haltedBy ? 'halted' : 'stopped', at: now(), reason, text: null });
