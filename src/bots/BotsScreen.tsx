@@ -131,7 +131,6 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     'earn-grid-detail': () =>
       grid.bot ? (
         <BotDetail
-          kind="grid"
           bot={grid.bot}
           isGone={grid.isGone}
           onBack={backTo('earn-grid')}
@@ -149,7 +148,6 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     'earn-dca-detail': () =>
       dca.bot ? (
         <BotDetail
-          kind="dca"
           bot={dca.bot}
           isGone={dca.isGone}
           onBack={backTo('earn-dca')}

@@ -17,8 +17,7 @@ import { areDifferent } from '#core/query/areDifferent';
 import { queryClient } from '#core/query/queryClient';
 import { runMutation } from '#core/query/runMutation';
 import { useServiceMutation } from '#core/query/useServiceMutation';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import type { Bot } from '#engines/bots/Bot';
 import { liveBotPnl } from '#engines/bots/liveBotPnl';
 import { translate } from '#i18n/catalogue';
 import type { BreakerRequest } from '#records/bots';
@@ -69,7 +68,7 @@ async function priceNow(): Promise<number> {
 }
 
 /** Unrealised profit of a bot as the client and as the service calculate it, both read at the same price. */
-async function resultsOf(listed: () => Promise<GridBot | DcaBot>) {
+async function resultsOf(listed: () => Promise<Bot>) {
   for (;;) {
     const price = await priceNow();
     const bot = await listed();

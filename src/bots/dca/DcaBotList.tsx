@@ -39,7 +39,7 @@ export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps)
   const t = useTranslate();
   const answer = useServiceQuery(dcaBotsQuery());
   const bots = answer.data?.items ?? [];
-  const resultOf = useBotResults([], bots);
+  const resultOf = useBotResults(bots);
   const accountOf = useBotAccounts();
   const capital = useCapitalByExchange();
   const { search, shown, filter } = useBotFilter(bots, capital);

@@ -1,13 +1,12 @@
 import type { BotAct } from '#core/data/bots/changeBotMutation';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import type { Bot } from '#engines/bots/Bot';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { PanelHead } from '#ui/PanelHead';
 import { dcaConfigRows, gridConfigRows } from './configRows';
 
 interface BotConfigProps {
-  readonly bot: GridBot | DcaBot;
+  readonly bot: Bot;
   readonly isBusy: boolean;
   readonly act: (wanted: BotAct['act']) => void;
   readonly onEdit: () => void;

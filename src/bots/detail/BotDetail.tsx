@@ -3,8 +3,7 @@ import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { useBusyBots } from '#core/data/bots/useBusyBots';
 import { useServiceMutation } from '#core/query/useServiceMutation';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import type { Bot } from '#engines/bots/Bot';
 import { useTranslate } from '#i18n/useTranslate';
 import { AfterPainting } from '#ui/AfterPainting';
 import { classes } from '#ui/classes';
@@ -26,10 +25,8 @@ import type { Kpi } from './Kpi';
 import { useBotPage } from './useBotPage';
 import './botDetail.css';
 
-export type BotDetailProps = (
-  | { readonly kind: 'grid'; readonly bot: GridBot }
-  | { readonly kind: 'dca'; readonly bot: DcaBot }
-) & {
+export interface BotDetailProps {
+  readonly bot: Bot;
   /**
    * Whether the bot was deleted, in another tab or by a request whose answer was lost. `bot` is then its last known
    * state.
@@ -38,15 +35,14 @@ export type BotDetailProps = (
   readonly onBack: () => void;
   readonly onEdit: () => void;
   readonly onNav: NavigateTab;
-};
+}
 
 type Tab = 'overview' | 'history' | 'config' | 'logs';
 
 /** Page of one bot. */
-export default function BotDetail(props: BotDetailProps) {
-  const { kind, bot, isGone, onBack, onEdit, onNav } = props;
+export default function BotDetail({ bot, isGone, onBack, onEdit, onNav }: BotDetailProps) {
   const t = useTranslate();
-  const { page, hasFailed } = useBotPage(props);
+  const { page, hasFailed } = useBotPage(bot);
   const [tab, setTab] = useState<Tab>('overview');
   const { run } = useServiceMutation(askAndChangeBotMutation);
   const isChanging = useBusyBots().has(bot.id);
@@ -54,8 +50,8 @@ export default function BotDetail(props: BotDetailProps) {
   const act = (wanted: BotAct['act']) => {
     // Every action but a buy leads back to the list, which shows the bot's new state.
     const leave = wanted === 'buy' ? undefined : { onSuccess: onBack };
-    if (props.kind === 'dca') run({ bot: props.bot, act: wanted }, leave);
-    else if (wanted !== 'buy') run({ bot: props.bot, act: wanted }, leave);
+    if (bot.kind === 'dca') run({ bot, act: wanted }, leave);
+    else if (wanted !== 'buy') run({ bot, act: wanted }, leave);
   };
   const trades = page.kind === 'grid' ? page.trades.length : page.fills.length + page.exits.length;
   return (
@@ -87,7 +83,7 @@ export default function BotDetail(props: BotDetailProps) {
             { value: 'overview', label: t('botDetail.tab.overview') },
             {
               value: 'history',
-              label: t(kind === 'grid' ? 'botDetail.tab.trades' : 'botDetail.tab.history'),
+              label: t(bot.kind === 'grid' ? 'botDetail.tab.trades' : 'botDetail.tab.history'),
               count: trades,
             },
             { value: 'config', label: t('botDetail.tab.configuration') },
@@ -100,7 +96,7 @@ export default function BotDetail(props: BotDetailProps) {
             {tab === 'overview' && (page.kind === 'grid' ? <GridOverview page={page} /> : <DcaOverview page={page} />)}
             {tab === 'history' && (page.kind === 'grid' ? <GridHistory page={page} /> : <DcaHistory page={page} />)}
             {tab === 'config' && <BotConfig bot={bot} isBusy={isBusy} act={act} onEdit={onEdit} />}
-            {tab === 'logs' && <BotLogs kind={kind} events={page.events} />}
+            {tab === 'logs' && <BotLogs kind={bot.kind} events={page.events} />}
           </AfterPainting>
         </Tabs>
       </section>

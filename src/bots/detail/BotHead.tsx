@@ -13,10 +13,9 @@ import { profileQuery } from '#core/data/profile';
 import { pairName } from '#core/format/pairName';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { accountModeAt } from '#engines/bots/accountSlot';
+import type { Bot } from '#engines/bots/Bot';
 import { botFailure } from '#engines/bots/botFailure';
-import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
-import type { GridBot } from '#engines/bots/GridBot';
 import { useTranslate } from '#i18n/useTranslate';
 import type { BotEvent } from '#records/bots';
 import { Button } from '#ui/Button';
@@ -26,7 +25,7 @@ import { Tag } from '#ui/Tag';
 import { pauseReason } from './pauseReason';
 
 interface BotHeadProps {
-  readonly bot: GridBot | DcaBot;
+  readonly bot: Bot;
   readonly events: readonly BotEvent[];
   readonly isBusy: boolean;
   readonly act: (wanted: BotAct['act']) => void;

@@ -3,8 +3,7 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { serviceNow } from '#core/http/serviceClock';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import type { Bot } from '#engines/bots/Bot';
 import { translate as t } from '#i18n/catalogue';
 
 /** Key figure at the top of a bot's page. */
@@ -34,7 +33,7 @@ export function distance(to: number, price: number | null): string {
 }
 
 /** Return per year if the bot went on earning as it has so far, without compounding. */
-export function yearlyKpi(bot: GridBot | DcaBot, realized: number, capital: number): Kpi {
+export function yearlyKpi(bot: Bot, realized: number, capital: number): Kpi {
   const days = (serviceNow() - Date.parse(bot.createdAt)) / DAY_MS;
   const percent = (realized / capital / days) * 36_500;
   const isKnown = days >= 1 && capital > 0 && Number.isFinite(percent);

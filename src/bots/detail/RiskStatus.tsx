@@ -11,8 +11,8 @@ import { getTimeZone } from '#core/format/timeZone';
 import { formatUsd, formatUsdInFull } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
+import type { Bot } from '#engines/bots/Bot';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
-import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
@@ -88,7 +88,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
   );
 }
 
-function DrawdownRow({ bot }: { readonly bot: GridBot | DcaBot }) {
+function DrawdownRow({ bot }: { readonly bot: Bot }) {
   const t = useTranslate();
   const label = t('botDetail.risk.maxDdBreaker');
   const most = bot.maxDdPct;
@@ -97,7 +97,7 @@ function DrawdownRow({ bot }: { readonly bot: GridBot | DcaBot }) {
   return <RiskRow label={label} used={share(now, bot.maxDdPct)} text={`${formatDecimals(now, 1)}% / ${most}%`} />;
 }
 
-function DailyRow({ bot }: { readonly bot: GridBot | DcaBot }) {
+function DailyRow({ bot }: { readonly bot: Bot }) {
   const t = useTranslate();
   const label = t('botDetail.risk.dailyLossBreaker');
   const { dailyLossMode, dailyLossPct, dailyLossLimit } = bot;
@@ -120,7 +120,7 @@ function DailyRow({ bot }: { readonly bot: GridBot | DcaBot }) {
 
 const MODE_OF_SLOT: Readonly<Record<string, AccountMode>> = { bot: 'split', single_or_manual: 'shared' };
 
-function FreeMarginRow({ bot }: { readonly bot: GridBot | DcaBot }) {
+function FreeMarginRow({ bot }: { readonly bot: Bot }) {
   const t = useTranslate();
   const equity = useServiceQuery(equitySummaryQuery()).data;
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];

@@ -5,16 +5,15 @@ import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
 import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
+import type { Bot } from '#engines/bots/Bot';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
 import { mayHold } from '#engines/bots/mayHold';
 import { translate } from '#i18n/catalogue';
 
 type Field = NonNullable<Question['fields']>[number];
 
 /** Facts for the question: exchange, leverage, capital and limits. */
-function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
+function fieldsOf(bot: Bot): readonly Field[] {
   const field = (key: string, v: string, tone?: 'danger'): Field => ({ k: translate(key), v, tone });
   const shared = [
     field('confirmDanger.fieldExchange', bot.exchange),
@@ -45,7 +44,7 @@ function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
 
 const FLAT = 1e-9;
 
-function stopQuestion(bot: GridBot | DcaBot) {
+function stopQuestion(bot: Bot) {
   const say = (key: string) => translate(`botDetail.confirm.${key}`);
   const asNew = [say('stopSell.consequence.backToDeploy'), say('stopSell.consequence.statsReset')];
   if (bot.kind === 'grid') {

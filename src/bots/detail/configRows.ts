@@ -4,6 +4,7 @@ import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsdInFull } from '#core/format/usd';
+import type { Bot } from '#engines/bots/Bot';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
@@ -23,7 +24,7 @@ export interface ConfigRow {
 const whole = (amount: number) => formatDecimals(amount, 0);
 
 /** "Daily $40", "Daily 2.0% of capital" */
-export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: GridBot | DcaBot): string =>
+export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: Bot): string =>
   dailyLossMode === 'pct' && dailyLossPct
     ? t('botDetail.config.grid.dailyPct', { pct: formatDecimals(dailyLossPct, 1) })
     : `Daily ${formatUsdInFull(dailyLossLimit)}`;
@@ -37,7 +38,7 @@ const ACTIONS: ReadonlyMap<string, string> = new Map([
   ['pause', 'pause'],
 ]);
 
-function brakesRow(bot: GridBot | DcaBot): ConfigRow {
+function brakesRow(bot: Bot): ConfigRow {
   const { ddOff, dailyOff } = brakeOffFlags(bot);
   const drawdown = `MaxDD ${formatDecimals(bot.maxDdPct, 1)}%`;
   const action = bot.kind === 'grid' ? `: ${ACTIONS.get(bot.maxDdAction) ?? bot.maxDdAction}` : '';

@@ -37,7 +37,7 @@ export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBo
   const t = useTranslate();
   const answer = useServiceQuery(gridBotsQuery());
   const bots = answer.data?.items ?? [];
-  const resultOf = useBotResults(bots, []);
+  const resultOf = useBotResults(bots);
   const accountOf = useBotAccounts();
   const { found, search, shown, filter } = useBotFilter(bots);
   const { run } = useServiceMutation(changeGridBotMutation);

@@ -37,7 +37,7 @@ export function BotsHub({ onOpen }: BotsHubProps) {
   const halted = useServiceQuery(haltedBotsQuery()).data?.total ?? 0;
   const grid = gridAnswer.data?.items ?? [];
   const dca = dcaAnswer.data?.items ?? [];
-  const totals = hubTotals(grid, dca, useBotResults(grid, dca));
+  const totals = hubTotals(grid, dca, useBotResults([...grid, ...dca]));
   const hasFailed = gridAnswer.isError || dcaAnswer.isError;
   const isKnown = gridAnswer.data !== undefined && dcaAnswer.data !== undefined && !hasFailed;
   const known = (figure: ReactNode) => (isKnown ? figure : <Figure text={null} />);

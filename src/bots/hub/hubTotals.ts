@@ -1,9 +1,8 @@
 import type { BotResult } from '#core/data/bots/useBotResults';
+import type { Bot } from '#engines/bots/Bot';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import type { GridBot } from '#engines/bots/GridBot';
-
-type Bot = GridBot | DcaBot;
 
 const isThere = ({ status }: Bot) => status !== 'terminated';
 const sum = <Item>(items: readonly Item[], amount: (item: Item) => number) =>

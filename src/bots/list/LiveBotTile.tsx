@@ -1,8 +1,7 @@
 import { Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 import type { Act } from '#core/data/bots/botActs';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import type { Bot } from '#engines/bots/Bot';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
@@ -11,7 +10,7 @@ import { BotTile, type BotTileProps } from './BotTile';
 import { OtherAccount } from './OtherAccount';
 
 interface LiveBotTileProps extends Pick<BotTileProps, 'isOld' | 'tags' | 'detail' | 'foot' | 'children'> {
-  readonly bot: GridBot | DcaBot;
+  readonly bot: Bot;
   readonly otherAccount: string | null;
   /** Replaces the chip for the bot's status. */
   readonly status?: ReactNode;

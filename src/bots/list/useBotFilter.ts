@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { BOT_STATE_KEYS } from '#core/format/botStates';
+import type { Bot } from '#engines/bots/Bot';
 import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import type { ExchangeCapital } from '#engines/bots/capitalByExchange';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Tone } from '#ui/tone';
 import { useChipFilter } from '#ui/useChipFilter';
@@ -21,10 +20,7 @@ const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
 ];
 
 /** Filters a list of bots by pair and exchange (`search`, for `BotListHead`), and then by state. */
-export function useBotFilter<Bot extends GridBot | DcaBot>(
-  bots: readonly Bot[],
-  capital: readonly ExchangeCapital[] = [],
-) {
+export function useBotFilter<Own extends Bot>(bots: readonly Own[], capital: readonly ExchangeCapital[] = []) {
   const t = useTranslate();
   const [pair, setPair] = useState('');
   const [chosen, setExchange] = useState(ALL);
@@ -35,7 +31,7 @@ export function useBotFilter<Bot extends GridBot | DcaBot>(
   const found = bots.filter(
     (bot) => (exchange === ALL || bot.exchange?.toLowerCase() === exchange) && bot.pair.toLowerCase().includes(wanted),
   );
-  const { shown, filter } = useChipFilter<Bot, BotState | typeof ALL>(
+  const { shown, filter } = useChipFilter<Own, BotState | typeof ALL>(
     found,
     [
       { value: ALL, label: t('dash.botFilter.all'), fits: () => true },
@@ -43,7 +39,7 @@ export function useBotFilter<Bot extends GridBot | DcaBot>(
         value,
         dot,
         label: t(BOT_STATE_KEYS[value]),
-        fits: (bot: Bot) => botStateOf(bot, capital) === value,
+        fits: (bot: Own) => botStateOf(bot, capital) === value,
       })),
     ],
     { first: ['pending', 'active'] },

@@ -15,9 +15,10 @@ export function useUnrealised() {
   const positions = useServiceQuery(positionsQuery());
   const gridBots = useServiceQuery(gridBotsQuery());
   const dcaBots = useServiceQuery(dcaBotsQuery());
-  const [open, grid, dca] = [positions.data ?? [], gridBots.data?.items ?? [], dcaBots.data?.items ?? []];
-  const resultOf = useBotResults(grid, dca);
-  const held = [...grid, ...dca]
+  const open = positions.data ?? [];
+  const all = [...(gridBots.data?.items ?? []), ...(dcaBots.data?.items ?? [])];
+  const resultOf = useBotResults(all);
+  const held = all
     .filter(({ status }) => status === 'running' || status === 'paused')
     .map((bot) => resultOf(bot).unrealized ?? 0);
   // Without an exchange key the query does not run, and no position can be open.

@@ -7,6 +7,7 @@ import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
 import { BOT_STATE_KEYS } from '#core/format/botStates';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useKeptHeight } from '#dashboard/useKeptHeight';
+import type { Bot } from '#engines/bots/Bot';
 import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -17,7 +18,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { Tiles } from '#ui/Tiles';
 import { useChipFilter } from '#ui/useChipFilter';
 import { BotCard } from './BotCard';
-import { type Bot, type ShownBot, sortBots } from './sortBots';
+import { type ShownBot, sortBots } from './sortBots';
 
 const MOST = 8;
 const STATES: readonly BotState[] = ['pending', 'active', 'armed', 'filter', 'margin', 'paused'];
@@ -27,10 +28,10 @@ export function ActiveBots({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const grid = useServiceQuery(gridBotsQuery());
   const dca = useServiceQuery(dcaBotsQuery());
-  const [gridBots, dcaBots] = [grid.data?.items ?? [], dca.data?.items ?? []];
-  const resultOf = useBotResults(gridBots, dcaBots);
+  const live = [...(grid.data?.items ?? []), ...(dca.data?.items ?? [])];
+  const resultOf = useBotResults(live);
   const capital = useCapitalByExchange();
-  const bots = sortBots([...gridBots, ...dcaBots], resultOf, (bot) => botStateOf(bot, capital));
+  const bots = sortBots(live, resultOf, (bot) => botStateOf(bot, capital));
   const { shown, filter } = useChipFilter<ShownBot, BotState | 'all'>(
     bots,
     [

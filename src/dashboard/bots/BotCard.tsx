@@ -8,6 +8,7 @@ import { formatChangeBadge } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
 import { MISSING } from '#core/format/writeNumber';
+import type { Bot } from '#engines/bots/Bot';
 import type { BotState } from '#engines/bots/botStateOf';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
@@ -22,7 +23,7 @@ import { PressableTile } from '#ui/PressableTile';
 import { Scale } from '#ui/Scale';
 import { Tag } from '#ui/Tag';
 import type { Tone } from '#ui/tone';
-import type { Bot, ShownBot } from './sortBots';
+import type { ShownBot } from './sortBots';
 import './botCard.css';
 
 const TONES: { readonly [State in BotState]: Tone } = {

@@ -1,10 +1,7 @@
 import type { BotResult } from '#core/data/bots/useBotResults';
+import type { Bot } from '#engines/bots/Bot';
 import type { BotState } from '#engines/bots/botStateOf';
 import { isLiveBotStatus } from '#engines/bots/committedCapital';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
-
-export type Bot = GridBot | DcaBot;
 
 export interface ShownBot {
   readonly bot: Bot;

@@ -3,10 +3,9 @@ import { isPositive } from '#base/isPositive';
 import { keyMode } from '#core/data/keyMode';
 import { serviceNow } from '#core/http/serviceClock';
 import type { Question } from '#core/stores/questionStore';
+import type { Bot } from '#engines/bots/Bot';
 import type { BotCommon } from '#engines/bots/BotCommon';
-import type { DcaBot } from '#engines/bots/DcaBot';
 import { dealLeverage } from '#engines/bots/dealLeverage';
-import type { GridBot } from '#engines/bots/GridBot';
 import { translate } from '#i18n/catalogue';
 import type { DcaUpdateRequest } from '#records/dcaBots';
 import type { GridUpdateRequest } from '#records/gridBots';
@@ -70,7 +69,7 @@ function loosened(bot: BotCommon, change: Change): readonly Changed[] {
 }
 
 /** How far the open position has come towards each limit that closes it. */
-function progressOf(bot: GridBot | DcaBot) {
+function progressOf(bot: Bot) {
   if (bot.kind === 'grid') return { loss: 0, drawdown: bot.openLots?.length === 0 ? 0 : bot.ddPct, hours: 0 };
   const loss = isPositive(bot.investedUsd) ? (-bot.pnlUnreal / bot.investedUsd) * 100 : 0;
   const hours = bot.dealStartAt ? (serviceNow() - Date.parse(bot.dealStartAt)) / HOUR_MS : 0;
@@ -78,7 +77,7 @@ function progressOf(bot: GridBot | DcaBot) {
 }
 
 /** Each changed limit that is reached already, so that saving it closes the position. */
-function reached(bot: GridBot | DcaBot, change: Change): readonly Changed[] {
+function reached(bot: Bot, change: Change): readonly Changed[] {
   const { loss, drawdown, hours } = progressOf(bot);
   const { max_dd_pct, max_dd_action } = change.breaker;
   const percent = (limit: number) => `${limit}%`;
@@ -126,10 +125,10 @@ function hasOther(bot: BotCommon, records: readonly BotCommon[]): boolean {
 
 interface Edit {
   /** The bot as it was when its form was opened. */
-  readonly opened: GridBot | DcaBot;
+  readonly opened: Bot;
   readonly change: Change;
   /** The bot as the service has it now; undefined if it is gone. */
-  readonly now: GridBot | DcaBot | undefined;
+  readonly now: Bot | undefined;
   /** `now` with this change, and with the last one that the form has sent, whose answer may have been lost. */
   readonly saved: readonly BotCommon[];
 }

@@ -2,14 +2,14 @@ import { triggerDcaManualBuy } from '#core/api/dcaBots';
 import { refusalText } from '#core/format/refusalText';
 import { defineMutation } from '#core/query/defineMutation';
 import { toast } from '#core/stores/toastStore';
+import type { Bot } from '#engines/bots/Bot';
 import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
 import { translate } from '#i18n/catalogue';
 import { type Act, BOT_LISTS, isOtherAct, SENDS, warnOfSeed } from './botActs';
 import { forDirection } from './forDirection';
 
 export type BotAct =
-  | { readonly bot: GridBot | DcaBot; readonly act: Act }
+  | { readonly bot: Bot; readonly act: Act }
   /** Buys at market, without waiting for schedule or filters. */
   | { readonly bot: DcaBot; readonly act: 'buy' };
 

@@ -28,7 +28,7 @@ let capital: readonly ExchangeCapital[];
 let pauseIt: () => void;
 
 function List() {
-  resultOf = useBotResults([grid], [dca]);
+  resultOf = useBotResults([grid, dca]);
   listed = [grid, dca].map(resultOf);
   busy = useBusyBots();
   capital = useCapitalByExchange();
@@ -36,7 +36,7 @@ function List() {
 }
 
 function Page() {
-  opened = useBotResults([grid], [])(grid);
+  opened = useBotResults([grid])(grid);
   const { run } = useServiceMutation(changeBotMutation);
   pauseIt = () => run({ bot: grid, act: 'pause' });
   return null;

@@ -1,12 +1,9 @@
 import { MINUTE_MS } from '#base/durations';
 import { useLastPriceLookup } from '#core/data/useLivePriceLookup';
 import { serviceNow } from '#core/http/serviceClock';
-import type { DcaBot } from '#engines/bots/DcaBot';
+import type { Bot } from '#engines/bots/Bot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
-import type { GridBot } from '#engines/bots/GridBot';
 import { type BotPnl, liveBotPnl } from '#engines/bots/liveBotPnl';
-
-type Bot = GridBot | DcaBot;
 
 export interface BotResult extends BotPnl {
   /** Last known price of the pair; null until there is one. */
@@ -37,8 +34,8 @@ function resultOf(bot: Bot, { price, isOld }: Pick<BotResult, 'price' | 'isOld'>
  * Returns a function that tells what each of these bots earns now. All screens use it, so that they show the same
  * figures.
  */
-export function useBotResults(grid: readonly GridBot[], dca: readonly DcaBot[]): (bot: Bot) => BotResult {
-  const priceOf = useLastPriceLookup([...grid, ...dca].map(({ exchange }) => exchange));
+export function useBotResults(bots: readonly Bot[]): (bot: Bot) => BotResult {
+  const priceOf = useLastPriceLookup(bots.map(({ exchange }) => exchange));
   const minute = Math.floor(serviceNow() / MINUTE_MS);
   return (bot) => resultOf(bot, priceOf(bot.pair, bot.exchange), minute);
 }
