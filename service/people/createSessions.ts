@@ -128,7 +128,7 @@ export function createSessions(now: () => UnixMs) {
       throw refuse(
         403,
         'REAUTH_REQUIRED',
-        { id: 'Masuk lagi untuk melanjutkan.', en: 'Sign in again to go on.' },
+        { id: 'Masuk lagi untuk melanjutkan.', en: 'Sign in again to continue.' },
         {
           auth_age_sec: age,
           reauth_window_sec: FRESH_SECONDS,

@@ -14,7 +14,7 @@ export const botControlRoutes = (world: World): Routes => ({
 
   'POST /bot/resume': ({ caller, say }) => {
     world.of(caller.id).botControl.resume();
-    return { message: say({ id: 'Trading dilanjutkan.', en: 'Trading goes on.' }) };
+    return { message: say({ id: 'Trading dilanjutkan.', en: 'Trading is resumed.' }) };
   },
 
   'POST /bot/emergency-stop': ({ caller, body }) => {

@@ -81,7 +81,7 @@ export const referralRoutes = ({ people, now }: Access): Routes => ({
     if (jenis === null)
       throw refuse(409, 'PAYOUT_DESTINATION_MISSING', {
         id: 'Isi tujuan payout dulu.',
-        en: 'Say first where the payout should go.',
+        en: 'First choose where payouts go.',
       });
     if (cooling_until !== null && Date.parse(cooling_until) > now())
       throw refuse(409, 'PAYOUT_DESTINATION_COOLING', {

@@ -54,7 +54,7 @@ test('a bot deployed with the settings of a paper bot is shown in the list of li
   await press('History');
   await press('DOTUSDT bybitRunning');
   await press('Use these settings DOTUSDT');
-  await press('Go on');
+  await press('Continue');
   await press('Deploy DCA bot');
   await see(() => expect(text()).toMatch(/^DCA bots.*DOTUSDT/));
 });

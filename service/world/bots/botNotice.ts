@@ -29,7 +29,7 @@ function outlookOf({ status, lots }: Bot, reason: EndReason): Words {
   if (reason === 'rcb_daily_loss')
     return {
       id: ' Bot lanjut sendiri, paling cepat pukul 00:00 UTC.',
-      en: ' It goes on by itself, at 00:00 UTC at the earliest.',
+      en: ' It resumes by itself, at 00:00 UTC at the earliest.',
     };
   if (status === 'stopped' && lots.length > 0)
     return {

@@ -333,7 +333,7 @@ test('a bot that has reached its daily loss limit continues at midnight, as its 
   const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { dailyLoss: 50 });
   moveTo(94_000);
   expect(bot()).toMatchObject({ status: 'paused', haltedBy: { reason: 'rcb_daily_loss', limit: 50, unit: 'usd' } });
-  expect(notices).toMatchObject([{ body: { en: expect.stringContaining('goes on by itself') } }]);
+  expect(notices).toMatchObject([{ body: { en: expect.stringContaining('resumes by itself') } }]);
   wait(DAY);
   expect(bot()).toMatchObject({ status: 'running', haltedBy: null });
 });

@@ -142,6 +142,6 @@ export function tradingBrake(
   if (isNewByHand && reaches(risk.max_pos_manual, heldByHand))
     return { id: 'Jumlah posisi manual sudah mencapai batasmu.', en: 'Your manual positions have reached your limit.' };
   if (risk.safety_news_pause && importantNewsAt(now))
-    return { id: 'Trading dijeda di sekitar berita penting.', en: 'Trading rests around important news.' };
+    return { id: 'Trading dijeda di sekitar berita penting.', en: 'Trading is paused around important news.' };
   return null;
 }

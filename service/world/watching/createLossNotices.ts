@@ -68,7 +68,7 @@ export function createLossNotices({ account: { book }, limits, notify, since }: 
       { id: 'Batas rugi harian tercapai', en: 'Daily loss limit reached' },
       {
         id: `Hari ini rugi ${lost.toFixed(1)}% saldo. Tidak ada posisi baru sampai besok.`,
-        en: `Today has cost ${lost.toFixed(1)}% of the balance. Nothing new is opened until tomorrow.`,
+        en: `You have lost ${lost.toFixed(1)}% of the balance today. No new positions are opened until tomorrow.`,
       },
     );
   }

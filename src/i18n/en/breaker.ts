@@ -32,7 +32,7 @@ export const breaker = {
   modeUsd: '$ absolute',
   equitySuffix: '% capital',
   fromDayStartEquity: 'of the bot’s capital',
-  realizedLossPerDay: 'loss a day',
+  realizedLossPerDay: 'loss per day',
   capLockLabel: 'Capital lock (per bot)',
   capLock: 'The most capital that this bot may hold. It never allocates more than this.',
   capLockCeiling: 'ceiling per bot',

@@ -62,5 +62,5 @@ export const lab = {
   kvDiBawahMin: 'Scaled, an order would be smaller than the exchange takes (${{min}}).',
   kvAngkatKeMin: 'Raise it to ${{min}}',
   kvCatatan: 'The builder opens with these settings. Brakes are set there anew, and nothing trades before you deploy.',
-  kvLanjut: 'Go on',
+  kvLanjut: 'Continue',
 };

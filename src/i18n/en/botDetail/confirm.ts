@@ -1,7 +1,7 @@
 export const confirm = {
   confirm: {
     field: {
-      maxLossDaily: 'Max loss a day',
+      maxLossDaily: 'Max loss per day',
       direction: 'Direction',
     },
     resumeStopped: {

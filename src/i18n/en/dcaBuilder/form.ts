@@ -11,7 +11,7 @@ export const form = {
   orderSizeLabel: 'Order size',
   orderSizeInfo: 'Your margin in each buy. With leverage the position is that many times larger.',
   orderSizeInfoShort: 'Your margin in each sale. With leverage the position is that many times larger.',
-  monthlyEst: '~${{amount}} a month',
+  monthlyEst: '~${{amount}} per month',
   useAmount: 'Use {{amount}}',
   minOrderShort: 'Below the exchange’s minimum of ${{min}}',
   amountTight: 'If the price rises, this may be too little, and the bot would wait.',
