@@ -44,6 +44,19 @@ test('price curves load only where scrolling has come to rest', async ({ page, s
   expect(await asked()).toBeLessThan(atFirst + 60);
 });
 
+test('after a look at a coin, the list of pairs is where it was', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Markets&view=all');
+  const box = page.locator('.market-pairs .scroll');
+  await expect(page.locator('.market-pairs tbody th b').nth(8)).toBeVisible();
+  await box.evaluate((list) => list.scrollTo({ top: 1500 }));
+  await restHand(page);
+  await box.click();
+  await expect(page).toHaveURL(/tab=Trade/);
+  await page.goBack();
+  await expect.poll(() => box.evaluate(({ scrollTop }) => scrollTop)).toBe(1500);
+});
+
 test('a click on a coin opens it, dragging the map does not', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets&sub=sentiment');

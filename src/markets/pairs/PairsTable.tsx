@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useLayoutEffect, useRef } from 'react';
 import { openPairWithZones } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { addToWatchlistMutation, removeFromWatchlistMutation } from '#core/data/watchlist';
@@ -21,15 +21,29 @@ interface PairsTableProps {
   readonly onNav: NavigateTab;
 }
 
+/** List from which a pair was opened, and how far it was scrolled. The user comes back to the same place. */
+let left: { readonly list: string; readonly top: number } | null = null;
+
 export function PairsTable({ label, rows, request, empty, exchange, watched, onNav }: PairsTableProps) {
   const t = useTranslate();
   const { run: add, pending: isAdding } = useServiceMutation(addToWatchlistMutation);
   const { run: remove, pending: isRemoving } = useServiceMutation(removeFromWatchlistMutation);
 
+  const body = useRef<HTMLTableSectionElement>(null);
+  const list = `${label} ${exchange}`;
+  const isLoaded = rows !== undefined;
+  useLayoutEffect(() => {
+    if (!isLoaded) return;
+    if (left?.list === list) body.current?.closest('.scroll')?.scrollTo({ top: left.top });
+    left = null;
+  }, [isLoaded, list]);
+
   const open = useCallback(
-    (row: MarketRow) =>
-      openPairWithZones('market-row', { symbol: row.symbol, exchange: row.exchange || exchange || undefined }, onNav),
-    [exchange, onNav],
+    (row: MarketRow) => {
+      left = { list, top: body.current?.closest('.scroll')?.scrollTop ?? 0 };
+      openPairWithZones('market-row', { symbol: row.symbol, exchange: row.exchange || exchange || undefined }, onNav);
+    },
+    [list, exchange, onNav],
   );
   const star = useCallback(
     (symbol: string) => {
@@ -59,7 +73,7 @@ export function PairsTable({ label, rows, request, empty, exchange, watched, onN
           <th className="r">24h Volume</th>
         </tr>
       </thead>
-      <tbody>
+      <tbody ref={body}>
         <ListStates
           items={rows}
           request={request}
