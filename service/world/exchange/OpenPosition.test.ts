@@ -39,6 +39,14 @@ test.each([
   expect(record).toMatchObject({ upnl_usd, upnl_pct, liq_price, sl_price: '58000', tp_price: null });
 });
 
+test('an average entry is told with one decimal more than prices have, and the profit follows from all of them', () => {
+  const averaged = { ...long, quantity: new BigNumber('100'), entry: new BigNumber('60000.0423729') };
+  expect(positionRecord(averaged, new BigNumber('60001'))).toMatchObject({
+    entry_price: '60000.04',
+    upnl_usd: '95.76271',
+  });
+});
+
 test('a partial close books its share of the costs, in whole cents', () => {
   const held = { ...long, fees: new BigNumber('-4.05902'), funding: new BigNumber('0.9') };
   const exit = { id: 't1', price: new BigNumber('61000.7'), reason: 'MANUAL', feeRate: 0.00055, at: 60 } as const;

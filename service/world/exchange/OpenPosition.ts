@@ -120,7 +120,8 @@ export function positionRecord(position: OrderedPosition, mark: BigNumber): Posi
     source: position.source,
     direction: position.direction,
     qty: decimalText(position.quantity),
-    entry_price: decimalText(position.entry),
+    // An average can have any number of decimals.
+    entry_price: decimalText(position.entry.dp(position.pair.priceDecimals + 1)),
     mark_price: decimalText(mark),
     liq_price: liquidationText(position),
     sl_price: position.stop && decimalText(position.stop),
