@@ -72,12 +72,15 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
 
   const local = ({ closedAt }: ClosedTrade) => new Date(toMs(closedAt + offset));
   const dayOf = (trade: ClosedTrade) => local(trade).toISOString().slice(0, 10);
-  const pnlBy = (keyOf: (trade: ClosedTrade) => string) =>
-    tellBy(
+  /** Largest amount first, regardless of sign. */
+  const pnlBy = (keyOf: (trade: ClosedTrade) => string) => {
+    const results = tellBy(
       trades,
       (trade) => keyOf(trade),
       (lot) => cents(earned(lot)),
     );
+    return Object.fromEntries(Object.entries(results).sort(([, a], [, b]) => Math.abs(b) - Math.abs(a)));
+  };
   const group = (lot: readonly ClosedTrade[]): JournalGroup => ({
     pnl_usd: cents(earned(lot)),
     count: lot.length,
