@@ -18,6 +18,9 @@ const IMPACTS: ReadonlyMap<string, string> = new Map([
   ['low', 'markets.newsImpactLow'],
 ]);
 
+/** Stays at the end of a line, and never begins the next one. */
+const DOT = '\u00a0· ';
+
 /** Notice about a news event that moves markets, with a countdown. */
 export function NewsAhead() {
   const news = useNewsWindow();
@@ -43,10 +46,16 @@ function Event({ news }: { readonly news: AwaitedNews }) {
       <b className="m">{news.title}</b> <span className="n">{news.pair}</span>
       {impact && (
         <span className="f2">
-          · {t('markets.newsImpact')}: {t(impact)}
+          {DOT}
+          {t('markets.newsImpact')}: {t(impact)}
         </span>
       )}
-      {news.description && <span className="f2"> · {news.description}</span>}
+      {news.description && (
+        <span className="f2">
+          {DOT}
+          {news.description}
+        </span>
+      )}{' '}
       {left > 0 && left <= SOON_S && (
         <span className={classes('soon', isHigh ? 'dn' : 'wn')}>
           <Icon of={Pause} size="s" />
