@@ -57,7 +57,9 @@ export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) 
   if (!alert_id?.startsWith('alrt_')) {
     return (
       <tr>
-        <th scope="row">{name}</th>
+        <th scope="row" className="arrowless">
+          {name}
+        </th>
         {cells}
       </tr>
     );
