@@ -68,7 +68,7 @@ test('a signal that is traded at once is sent as it was confirmed, once', async 
   await service.control({ do: 'answer', method: 'POST', path: '/signal/manual', delayMs: 2000 });
   // The text is visible only for a moment.
   const isShown = page.waitForFunction(() => document.body.textContent?.includes('Signal confirmed'));
-  await question.getByRole('button', { name: /^Trade now/ }).click({ clickCount: 3 });
+  await question.getByRole('button', { name: /^Execute now/ }).click({ clickCount: 3 });
   await page.keyboard.press('Escape');
   await expect(question, 'stays while the signal is on its way').toBeVisible();
   await isShown;
@@ -125,7 +125,7 @@ test('a signal is traded at once only with a risk that the service has stored', 
   const question = page.getByRole('dialog', { name: 'Trade Long AVAXUSDT' });
   await expect(question).toBeVisible();
   await callAs(page, 'PATCH /profile/risk-overrides', { risk_pct_per_trade: '3' });
-  await question.getByRole('button', { name: /^Trade now/ }).click();
+  await question.getByRole('button', { name: /^Execute now/ }).click();
   await expect(page.getByText('Your risk has changed meanwhile').first()).toBeVisible();
   await expect(question).toBeHidden();
   expect(await sentSignals(service)).toEqual([]);
@@ -140,7 +140,7 @@ test('a signal is not traded at once if the price moves too far while its questi
   await orderPanel(page).getByText('Now', { exact: true }).click();
   await sendButton(page).click();
   const question = page.getByRole('dialog', { name: 'Trade Long AVAXUSDT' });
-  const confirm = question.getByRole('button', { name: /^Trade now/ });
+  const confirm = question.getByRole('button', { name: /^Execute now/ });
   await confirm.click({ trial: true });
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 27.1 });
   await expect(page.locator('.pair-strip .last')).toHaveText(/^27/);
@@ -156,7 +156,7 @@ test('a signal is not traded at once while the price is unknown, as after a slee
   await orderPanel(page).getByText('Now', { exact: true }).click();
   await sendButton(page).click();
   const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
-  await question.getByRole('button', { name: /^Trade now/ }).hover();
+  await question.getByRole('button', { name: /^Execute now/ }).hover();
   await restHand(page);
   await holdBack(page, /markets\/pair/);
   await page.evaluate(runAhead, 60 * 60_000);

@@ -2,7 +2,7 @@ export const edit = {
   editTitle: 'Edit DCA bot',
   editScheduleAmountHeading: 'Schedule and amount',
   editRuntimeLead:
-    'The bot keeps running while you edit it. A new leverage applies from the next deal, everything else immediately.',
+    'Editing does not pause the bot. A new leverage applies from the next deal, everything else immediately.',
   frozenChipTitle: '{{label}} can no longer be changed. For that, create a new bot.',
   pairLabel: 'Pair',
   frozenExchange: 'Exchange',

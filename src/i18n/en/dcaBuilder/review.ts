@@ -46,7 +46,7 @@ export const review = {
   maximumNoCap: 'Maximum',
   noCapInfo: 'DCA bots share the balance and wait for each other, so there is no limit for all of them together.',
   noCapValue: 'No limit',
-  maximumEquityPct: 'At most {{pct}}% of equity',
+  maximumEquityPct: 'Maximum ({{pct}}% of equity)',
   equityNotRead: 'The equity is not known right now',
   statusBlocked: 'Over the limit',
   statusOk: 'OK',

@@ -72,7 +72,7 @@ export const signal = {
   splitLabel: 'Split',
   splitLegDetail: '{{lo}} and {{hi}}',
   submitSaving: 'Saving the signal…',
-  submitExecuting: 'Trading the signal…',
+  submitExecuting: 'Executing the signal…',
   submitPending: 'Save pending {{dir}}',
   submitMarket: '{{dir}} now',
   signalSavedSplit: 'The {{pair}} signal is saved with two entries.',
@@ -85,6 +85,6 @@ export const signal = {
   executeDir: 'Trade {{dir}}',
   signalConfirmSub: 'The signal is executed at once, at the market price',
   marketWarnSignal: 'The price you get may differ from the signal’s entry, and the size with it.',
-  signalConfirmExecuteLabel: 'Trade now',
+  signalConfirmExecuteLabel: 'Execute now',
   signalSent: 'Signal confirmed',
 };

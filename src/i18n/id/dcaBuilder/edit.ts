@@ -1,7 +1,7 @@
 export const edit = {
   editTitle: 'Ubah DCA bot',
   editScheduleAmountHeading: 'Jadwal dan jumlah',
-  editRuntimeLead: 'Bot tetap berjalan selagi diubah. Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
+  editRuntimeLead: 'Bot tidak dijeda saat diubah. Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
   frozenChipTitle: '{{label}} tidak bisa diubah lagi. Untuk itu buat bot baru.',
   pairLabel: 'Pair',
   frozenExchange: 'Bursa',
