@@ -5,6 +5,7 @@ import type { ChartHost, PaneBox, PointerRead } from './ChartHost';
 import type { ChartLook } from './ChartLook';
 import { createBars } from './createBars';
 import { createDrawnBars } from './createDrawnBars';
+import { createHeldBars } from './createHeldBars';
 import { createMarks } from './createMarks';
 import { createOverlays } from './createOverlays';
 import { createPlots, type DrawnBars } from './createPlots';
@@ -14,13 +15,6 @@ import { createScaleTexts } from './createScaleTexts';
 import { createKit, type DrawnLine, type KitPointer } from './kit/createKit';
 import type { ScaleContent } from './kit/ScaleContent';
 import type { BarRange } from './View';
-import { type BarWindow, windowAround } from './windowAround';
-
-/** Number of visible bars until a range is chosen. */
-const FIRST_VIEW = 150;
-/** Fewer changed bars than this are updated one by one. More take longer than replacing the whole window. */
-const FEW_BARS = 10;
-const NO_BARS: BarWindow = { start: 0, end: 0 };
 
 const CURSORS = {
   cross: 'crosshair',
@@ -30,7 +24,6 @@ const CURSORS = {
 
 const isSame = (a: BarRange, b: BarRange) => Math.abs(a.from - b.from) < 0.01 && Math.abs(a.to - b.to) < 0.01;
 const shift = ({ from, to }: BarRange, by: number): BarRange => ({ from: from + by, to: to + by });
-const hasInSight = ({ from, to }: BarRange, bar: number) => Math.floor(from) <= bar && bar <= Math.ceil(to);
 
 /** Draws a chart into `element`, which must have a size of its own. */
 export function createChartHost(element: HTMLElement, firstLook: ChartLook): ChartHost {
@@ -72,16 +65,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   let fitReach = Number.POSITIVE_INFINITY;
   let pointer: KitPointer | null = null;
 
-  // ---- what `lightweight-charts` holds, by bar number
-
-  let held: BarWindow = NO_BARS;
-  /** Number of bars at the last update of `lightweight-charts`, and now. */
-  let syncedCount = 0;
-  let count = 0;
-  /** The first bar that has changed since that update. */
-  let changedFrom = 0;
-  /** Range to show next. Until its next redraw `lightweight-charts` reports the old one. */
-  let wanted: BarRange | null = null;
+  const heldBars = createHeldBars();
   let isRangeSet = false;
   /** Visible range at the last redraw. */
   let shown: BarRange | null = null;
@@ -90,8 +74,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   let hasNewBars = false;
 
   const plots = createPlots({
-    count: () => count,
-    firstHeld: () => held.start,
+    count: () => bars.list.length,
+    firstHeld: () => heldBars.window.start,
     drawn: () => drawn,
     heightOf: (pane) => panes.find((box) => box.pane === pane)?.height ?? 0,
     look: () => look,
@@ -121,7 +105,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     onPointer: readPointer,
     onResize() {
       isOwnMove = true;
-      if (wanted) soon(showWanted);
+      if (heldBars.wanted) soon(showWanted);
     },
   });
   element.style.isolation = 'isolate';
@@ -147,7 +131,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   }
   function drawMarks(): void {
     markedWidth = drawn?.barWidth ?? markedWidth;
-    kit.setMarks(marks.on(bars.list.slice(held.start, held.end), markedWidth));
+    const { start, end } = heldBars.window;
+    kit.setMarks(marks.on(bars.list.slice(start, end), markedWidth));
   }
   function drawLastPrice(): void {
     const last = look.line || look.hidesLastPrice ? undefined : bars.list.at(-1);
@@ -164,85 +149,49 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
 
   // ---- bars and view
 
-  const range = (): BarRange | null => {
-    if (wanted) return wanted;
-    const own = held.end > held.start ? kit.range() : null;
-    return own && shift(own, held.start);
-  };
-
   function showWanted(): void {
-    if (!wanted || kit.width() === 0) return;
+    const range = heldBars.wantedThere;
+    if (!range || kit.width() === 0) return;
     isRangeSet = true;
     isOwnMove = true;
-    kit.showRange(shift(wanted, -held.start));
+    kit.showRange(range);
   }
 
   bars.onChange((change) => {
-    const before = count;
-    count = bars.list.length;
-    if (change.kind === 'replaced') {
-      drawnBars.keep(0);
-      changedFrom = 0;
-      held = NO_BARS;
-      syncedCount = 0;
-      wanted = null;
-    } else if (change.kind === 'older') {
-      drawnBars.keep(0);
-      held = { start: held.start + change.count, end: held.end + change.count };
-      syncedCount += change.count;
-      changedFrom += change.count;
-      wanted = wanted && shift(wanted, change.count);
-      shown = shown && shift(shown, change.count);
-    } else {
-      if (change.kind === 'newer') drawnBars.keep(change.from);
-      changedFrom = Math.min(changedFrom, change.kind === 'newer' ? change.from : Math.min(change.from, change.to));
-      if (wanted && hasInSight(wanted, before - 1)) wanted = shift(wanted, count - before);
-    }
+    heldBars.follow(change, bars.list.length);
+    if (change.kind === 'older') shown = shown && shift(shown, change.count);
+    if (change.kind === 'newer') drawnBars.keep(change.from);
+    else if (change.kind !== 'cursor') drawnBars.keep(0);
     soon(drawBars);
   });
 
-  /** Updates the last bars in `lightweight-charts`, or replaces all that it holds. */
-  function handOver(target: BarWindow, isFirst: boolean): void {
-    const hasSameStart = !isFirst && target.start === held.start && target.end >= held.end;
-    const from = Math.min(changedFrom, held.end);
-    const isOnlyLast = hasSameStart && from >= held.end - 1 && target.end - from < FEW_BARS;
-    held = target;
-    syncedCount = count;
-    changedFrom = Number.POSITIVE_INFINITY;
-    if (isOnlyLast && from >= target.end) return;
-    const { list, interval } = bars;
-    const drawnAs = drawnBars.of(list);
-    const room = target.end === count ? look.room : 0;
-    if (isOnlyLast) for (const bar of drawnAs.slice(from, target.end)) kit.putBar(bar, room, interval);
-    else kit.setBars(drawnAs.slice(target.start, target.end), room, interval);
-    hasNewBars = true;
-    drawMarks();
-  }
-
   /** Hands over missing bars. The same ones stay visible, or the newest if the last one was. */
   function drawBars(): void {
-    const isFirst = held.end === held.start;
-    let next = range() ?? { from: Math.max(0, count - FIRST_VIEW), to: count - 1 };
-    if (!wanted && !isFirst && hasInSight(next, syncedCount - 1)) next = shift(next, count - syncedCount);
-    if (syncedCount !== count) isOwnMove = true;
-
-    const grown = held.end === syncedCount ? { ...held, end: count } : held;
-    const target = windowAround(next, count, isFirst ? null : grown, presses.isMoving());
-    handOver(target, isFirst);
+    const { list, interval } = bars;
+    if (heldBars.isBehind()) isOwnMove = true;
+    const next = heldBars.next(kit.range());
+    const missing = heldBars.update(next, presses.isMoving());
+    if (missing) {
+      const room = missing.end === list.length ? look.room : 0;
+      const drawnAs = drawnBars.of(list).slice(missing.start, missing.end);
+      if (missing.isAll) kit.setBars(drawnAs, room, interval);
+      else for (const bar of drawnAs) kit.putBar(bar, room, interval);
+      hasNewBars = true;
+      drawMarks();
+    }
     drawLastPrice();
 
-    const own = kit.range();
-    if (count === 0 || (!wanted && own && isSame(shift(own, held.start), next))) return;
-    wanted = next;
+    const own = heldBars.numbered(kit.range());
+    if (list.length === 0 || (!heldBars.wanted && own && isSame(own, next))) return;
+    heldBars.want(next);
     showWanted();
   }
 
   /** Refills `lightweight-charts`, which otherwise keeps the day marks of the previous time zone. */
   function refill(): void {
-    wanted = range();
+    heldBars.want(heldBars.range(kit.range()));
     kit.setBars([], 0, bars.interval);
-    held = NO_BARS;
-    changedFrom = 0;
+    heldBars.empty();
     soon(drawBars);
   }
 
@@ -254,18 +203,18 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   // ---- redraws
 
   function redraw(): void {
-    const own = held.end > held.start ? kit.range() : null;
+    const now = heldBars.numbered(kit.range());
     const nextPanes = kit.panes();
     const hasOtherPanes = JSON.stringify(nextPanes) !== JSON.stringify(panes);
     panes = nextPanes;
     drawn = null;
     space = null;
     const height = panes[0]?.height ?? 0;
-    const values = own && kit.priceScale.values(height);
-    if (own && values) {
+    const values = now && kit.priceScale.values(height);
+    if (now && values) {
       const width = kit.width();
-      const barWidth = width / (own.to - own.from + 1);
-      const firstX = width - (own.to + held.start + 0.5) * barWidth - 1;
+      const barWidth = width / (now.to - now.from + 1);
+      const firstX = width - (now.to + 0.5) * barWidth - 1;
       drawn = { width, barWidth, firstX, bars: bars.list, interval: bars.interval };
       space = createSpace({ ...drawn, height, prices: values, isLog });
     }
@@ -274,7 +223,6 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     soon(drawLines);
     if (drawn && Math.abs(drawn.barWidth - markedWidth) > 0.1) soon(drawMarks);
 
-    const now = own && shift(own, held.start);
     const hasMoved = now && !(shown && isSame(now, shown));
     const isByUser = !isOwnMove;
     shown = now;
@@ -282,7 +230,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     hasNewBars = false;
     if (isRangeSet) {
       isRangeSet = false;
-      wanted = null;
+      heldBars.want(null);
     }
     // Listeners may hand over bars, which has to wait until `lightweight-charts` has drawn.
     if (!hasMoved && !hasOtherPanes) return;
@@ -297,10 +245,9 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       // The chart has moved under a resting pointer, so its bar and price are read again.
       if (pointer && drawn) {
         const bar = Math.round((pointer.x - drawn.firstX) / drawn.barWidth);
-        readPointer({ ...pointer, bar: bar - held.start });
+        readPointer({ ...pointer, bar: bar - heldBars.window.start });
       }
-      const target = windowAround(now, count, held, presses.isMoving());
-      if (target !== held) soon(drawBars);
+      if (heldBars.needsOthers(now, presses.isMoving())) soon(drawBars);
     });
   }
 
@@ -310,13 +257,13 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       pointerListeners.emit(null);
       return;
     }
-    const number = at.bar + held.start;
+    const number = at.bar + heldBars.window.start;
     pointerListeners.emit({
       x: at.x,
       y: at.y,
       time: bars.list[number]?.time ?? space.time(at.x),
       price: at.pane === 0 ? space.price(at.y) : undefined,
-      bar: number < count ? drawnBars.of(bars.list)[number] : undefined,
+      bar: number < bars.list.length ? drawnBars.of(bars.list)[number] : undefined,
     });
   }
 
@@ -329,10 +276,10 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   return {
     bars,
     view: {
-      range: () => (isClosed ? null : range()),
+      range: () => (isClosed ? null : heldBars.range(kit.range())),
       show(next) {
         if (isClosed || !(next.to > next.from)) return;
-        wanted = next;
+        heldBars.want(next);
         isRangeSet = false;
         soon(drawBars);
       },
@@ -361,7 +308,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     },
     drawBarsAs(next) {
       drawnBars.drawAs(next);
-      changedFrom = 0;
+      heldBars.changeAll();
       soon(drawBars);
     },
     fitAlso(next, reach = Number.POSITIVE_INFINITY) {
