@@ -335,7 +335,7 @@ test.describe('on a phone', () => {
     await expect(page.locator('.bottom-nav'), 'it would take the focus under the bar').toBeHidden();
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(orderPanel(page)).toBeInViewport();
-    await page.getByRole('button', { name: 'Close the order panel' }).tap({ position: { x: 20, y: 20 } });
+    await page.getByRole('button', { name: 'Close the order panel' }).tap();
     await expect(orderPanel(page)).toBeHidden();
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(orderPanel(page)).toBeInViewport();

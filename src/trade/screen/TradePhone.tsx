@@ -12,7 +12,7 @@ import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
 import { ElementPlace } from '#ui/ElementPlace';
-import { useClosable } from '#ui/overlays/useClosable';
+import { Sheet } from '#ui/overlays/Sheet';
 import { PartBoundary } from '#ui/PartBoundary';
 import { EmptyWatchlist } from './EmptyWatchlist';
 import type { TradeView } from './TradeView';
@@ -35,7 +35,6 @@ export function TradePhone(props: TradePhoneProps) {
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const isSheet = isChart && isSheetOpen && !isReplaying;
-  useClosable(isSheet, () => setIsSheetOpen(false));
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
   // Phones have no second chart. Its replay goes on only if the main chart can follow it, which takes the same pair.
   useEffect(() => {
@@ -68,21 +67,22 @@ export function TradePhone(props: TradePhoneProps) {
           )}
         </div>
       )}
-      {isSheet && (
-        <button
-          type="button"
-          className="tirai-panel-nyata"
-          aria-label={t('chartTradeBar.tutupPanel')}
-          onClick={() => setIsSheetOpen(false)}
-        />
+      {!isChart && (
+        <div className="trade-mobile-panel">
+          <EmptyWatchlist />
+          <ElementPlace element={orderPanel} />
+        </div>
       )}
-      <div
-        className={classes('trade-mobile-panel', isSheet && 'page-sheet panel-sheet-chart')}
-        hidden={isChart && !isSheet}
+      <Sheet
+        className="panel-sheet-chart"
+        open={isSheet}
+        onClose={() => setIsSheetOpen(false)}
+        title={t('orderPanel.panelAria')}
+        closeLabel={t('chartTradeBar.tutupPanel')}
       >
         <EmptyWatchlist />
         <ElementPlace element={orderPanel} />
-      </div>
+      </Sheet>
       <div hidden={isChart}>
         <ElementPlace element={positions} />
         <PartBoundary>
