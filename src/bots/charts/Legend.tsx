@@ -3,7 +3,7 @@ import './legend.css';
 
 /** Names of a chart's lines, each with a piece of its line. */
 export const Legend = ({ items }: { readonly items: readonly LegendItem[] }) => (
-  <ul className="bot-legend">
+  <ul className="line-legend">
     {items.map(({ label, color, dashed }) => (
       <li key={label}>
         <svg width="14" height="2" aria-hidden="true">
