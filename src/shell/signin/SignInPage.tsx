@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useStore } from 'zustand';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
@@ -52,6 +52,13 @@ export function SignInPage() {
   const wasEnded = useStore(authStore, ({ endedFor }) => endedFor !== null);
   const isNew = mode === 'register';
   usePageTitle(t(isNew ? 'login.tabRegister' : 'login.tabLogin'));
+
+  // The page that follows begins at its top, and so does this one after a sign-out.
+  useLayoutEffect(() => {
+    const toTop = () => window.scrollTo(0, 0);
+    toTop();
+    return toTop;
+  }, []);
 
   const changeMode = (next: Mode) => {
     setMode(next);
