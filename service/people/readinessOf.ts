@@ -30,7 +30,7 @@ export function readinessOf(
       'withdraw_off',
       { id: 'Izin withdraw mati', en: 'Withdrawals are not allowed' },
       working.length > 0 && !working.some(({ mayWithdraw }) => mayWithdraw),
-      { id: 'Matikan izin withdraw di exchange.', en: 'Take the permission to withdraw away on the exchange.' },
+      { id: 'Matikan izin withdraw di exchange.', en: 'Turn off the permission to withdraw on the exchange.' },
     ),
     item('telegram', { id: 'Telegram terhubung', en: 'Telegram connected' }, telegram !== null, {
       id: 'Hubungkan Telegram di Settings.',

@@ -86,7 +86,7 @@ export const referralRoutes = ({ people, now }: Access): Routes => ({
     if (cooling_until !== null && Date.parse(cooling_until) > now())
       throw refuse(409, 'PAYOUT_DESTINATION_COOLING', {
         id: 'Tujuan payout baru diganti dan belum bisa dipakai.',
-        en: 'The destination was changed lately and cannot be used yet.',
+        en: 'The destination was changed recently and cannot be used yet.',
       });
     const payout = { id: randomUUID(), amount: final, requestedAt: now() };
     people.change(caller.id, { payouts: [payout, ...payouts] });
