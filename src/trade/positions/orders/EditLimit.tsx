@@ -126,7 +126,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
         placeholder={t('positionsCard.placeholderUnchanged')}
         error={wrong === 'targets' && t('positionsCard.alertTpRange')}
         hint={
-          targets.length > 1
+          targets.length > 1 && typed.wrong !== 'targets'
             ? t('positionsCard.targetsRead', { count: targets.length, targets: targets.join(' / ') })
             : undefined
         }

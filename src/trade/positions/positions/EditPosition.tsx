@@ -30,6 +30,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
   const [refusal] = useRefusal(position.id, open);
   const entry = Number(position.entry_price);
   const pieces = splitTargets(targets, entry) ?? [];
+  const typed = readExits(position, stop, targets);
   const liquidation = numberOrNull(position.liq_price) || null;
   const isStopTooLate = isStopBehindLiquidation(position.direction, parseStrictDecimal(stop, entry), liquidation);
   const isBlank = !stop.trim() && !targets.trim();
@@ -40,7 +41,6 @@ export function EditPosition({ open, onClose, position: opened, current, actions
 
   function save(): void {
     if (isBlank || isBusy || !current) return;
-    const typed = readExits(position, stop, targets);
     setWrong(typed.wrong);
     if (typed.wrong) return;
     const { id: positionId, pair, exchange } = position;
@@ -104,7 +104,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
         value={targets}
         error={wrong === 'targets' && t('positionsCard.alertTpRange')}
         hint={
-          pieces.length > 1
+          pieces.length > 1 && typed.wrong !== 'targets'
             ? t('positionsCard.targetsRead', { count: pieces.length, targets: pieces.join(' / ') })
             : undefined
         }

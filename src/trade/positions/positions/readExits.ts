@@ -27,6 +27,7 @@ function priceText(typed: string, market: number): DecimalText | null {
  */
 export function splitTargets(typed: string, market: number): readonly string[] | null {
   const text = typed
+    .replaceAll('/', ' ')
     .split(/,?\s+|,$/)
     .map((piece) => withoutThousands(piece, market) ?? piece)
     .join(' ');
