@@ -76,6 +76,15 @@ test('in a low window the settings of a new bot begin below its chart', async ({
   }
 });
 
+test('a refusal above the button that was pressed leaves the page in its place', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Bots&bview=earn-dca-new');
+  await service.control({ do: 'answer', method: 'POST', path: '/dca/deploy', status: 400, body: { detail: 'No.' } });
+  await page.getByRole('button', { name: 'Deploy DCA bot' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'No.' })).toBeInViewport();
+  expect(await page.evaluate(() => window.scrollY)).toBe(0);
+});
+
 test('an unclear or corrected amount is shown to the user and not sent', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   const typeAndSend = async (field: string, typed: string, told = `“${typed}” is unclear`) => {
