@@ -126,6 +126,7 @@ export function createDrawingList(symbol: string): DrawingList {
   }
 
   async function trySync(): Promise<void> {
+    const { signal } = ownership;
     isSyncing = true;
     try {
       await oneTabAtATime(`drawings ${symbol}`, sync);
@@ -137,6 +138,8 @@ export function createDrawingList(symbol: string): DrawingList {
       if (readers > 0 || changes.size > 0 || unsent.size > 0) sender.later(RETRY_MS);
     }
     isSyncing = false;
+    // `open` has left it to this sync to load the drawings, but it was that of another user.
+    if (signal.aborted) sender.later(0);
   }
 
   const sender = sendNewest(trySync, SAVE_DELAY_MS);
@@ -192,7 +195,6 @@ export function createDrawingList(symbol: string): DrawingList {
     forget() {
       ownership.abort();
       ownership = new AbortController();
-      if (isSyncing) syncNow();
       theirs = [];
       answeredAt = null;
       hasReadCopy = false;

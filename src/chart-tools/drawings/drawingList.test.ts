@@ -18,7 +18,7 @@ let isDown: boolean;
 let onLoad: (request: RequestInit) => Promise<void>;
 let requests: readonly string[];
 /** Runs when the service gets a list, before it is stored. */
-let onSave: () => void;
+let onSave: () => void | Promise<void>;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -34,8 +34,8 @@ beforeEach(() => {
       await onLoad(request);
       return isDown ? new Response('', { status: 502 }) : { drawings: kept };
     },
-    'PUT /chart/drawings?symbol=BTCUSDT': (init: RequestInit) => {
-      onSave();
+    'PUT /chart/drawings?symbol=BTCUSDT': async (init: RequestInit) => {
+      await onSave();
       kept = JSON.parse(String(init.body)).drawings;
       return {};
     },
@@ -291,6 +291,21 @@ test('a hanging request of the last user does not keep the next one from their d
   list.open(true);
   await settle();
   expect(idsOf(list)).toEqual(['old']);
+});
+
+test('a slow save of the last user does not keep the next one from their drawings', async () => {
+  const list = drawingList('BTCUSDT');
+  const close = list.open(true);
+  await settle();
+  onSave = () => new Promise((resolve) => setTimeout(resolve, 5_000));
+  add(list, level('last'));
+  await settle(1500);
+  authStore.getState().clear();
+  close();
+  signInAs('bert');
+  list.open(true);
+  await settle(5_000);
+  expect(idsOf(list)).toContain('old');
 });
 
 test('unsent drawings wait for their user while somebody else uses the device', async () => {
