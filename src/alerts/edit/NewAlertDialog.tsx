@@ -110,7 +110,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
           )}
         </FieldFrame>
       </div>
-      <PairHint choice={choice} exchange={exchange} disabled={isBusy} />
+      <PairHint choice={choice} disabled={isBusy} />
       <KindFields
         draft={draft}
         onChange={setDraft}

@@ -5,6 +5,7 @@ import { draw } from '#base/draw';
 import { PairHint } from './PairField';
 
 const choice = {
+  exchange: 'bybit',
   query: '',
   type: vi.fn(),
   pick: vi.fn(),
@@ -12,16 +13,19 @@ const choice = {
   found: null,
   price: null,
   isWatched: false,
+  isLoading: false,
   hasCatalog: true,
   pair: '',
 };
 
-test('matching pairs push the fields below them down only when the user has stopped typing', async () => {
+test('matching pairs push the fields below them down only when they are loaded and the user has stopped typing', async () => {
   vi.useFakeTimers();
   const { page, show } = await draw(null);
   const type = (query: string, candidates: readonly string[], found: string | null = null) =>
-    show(<PairHint choice={{ ...choice, query, candidates, found }} exchange="bybit" disabled={false} />);
+    show(<PairHint choice={{ ...choice, query, candidates, found }} disabled={false} />);
   const offered = () => page.querySelectorAll('button').length;
+  await show(<PairHint choice={{ ...choice, query: 'X', isLoading: true, hasCatalog: false }} disabled={false} />);
+  expect(page.textContent?.trim()).toBe('');
   await type('', []);
   await type('S', ['SOLUSDT', 'SUIUSDT', 'XLMUSDT']);
   expect(offered()).toBe(0);

@@ -31,15 +31,15 @@ export function PairField({ choice, disabled }: PairFieldProps) {
 }
 
 /**
- * Says which pair the typed text stands for. Texts of more than one line wait until the user stops typing, so that the
- * fields below don't jump with each letter.
+ * Says which pair the typed text stands for. Texts of more than one line wait until the user stops typing and the
+ * pairs are loaded, so that the fields below don't jump.
  */
-export function PairHint({ choice, exchange, disabled }: PairFieldProps & { readonly exchange: string }) {
+export function PairHint({ choice, disabled }: PairFieldProps) {
   const t = useTranslate();
   const isTyping = useDebouncedValue(choice.query, TYPING_MS) !== choice.query;
-  const shown = useLastKnown(isTyping && !choice.found ? null : choice) ?? choice;
-  const { query, candidates, found, price, pick, isWatched, hasCatalog, pair } = shown;
-  if (!query.trim()) return <p className="hint">&nbsp;</p>;
+  const shown = useLastKnown((isTyping || choice.isLoading) && !choice.found ? null : choice);
+  if (!shown?.query.trim()) return <p className="hint">&nbsp;</p>;
+  const { exchange, candidates, found, price, pick, isWatched, hasCatalog, pair } = shown;
   if (!hasCatalog) return <p className="hint">{t('createAlert.pairCatalogUnavailable', { ex: exchange })}</p>;
   if (found) {
     return (

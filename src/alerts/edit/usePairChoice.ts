@@ -12,7 +12,7 @@ const MOST_PAIRS = 1000;
 export function usePairChoice(exchange: string) {
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<string | null>(null);
-  const catalog = useServiceQuery(pairsQuery(exchange, undefined, MOST_PAIRS)).data;
+  const { data: catalog, isPending } = useServiceQuery(pairsQuery(exchange, undefined, MOST_PAIRS));
   const watched = useServiceQuery(watchlistQuery()).data?.items;
   const { candidates } = useMemo(
     () => resolvePairQuery(query, catalog ?? [], watched?.map(({ symbol }) => symbol) ?? []),
@@ -23,6 +23,7 @@ export function usePairChoice(exchange: string) {
   const price = numberOrNull(useServiceQuery(tickerQuery(found ?? undefined, exchange)).data?.last_price);
   const typed = query.trim().toUpperCase();
   return {
+    exchange,
     query,
     type(text: string) {
       setQuery(text.toUpperCase());
@@ -34,6 +35,7 @@ export function usePairChoice(exchange: string) {
     /** Market price of the found pair. */
     price,
     isWatched: watched?.some(({ symbol }) => symbol === found) ?? false,
+    isLoading: isPending,
     /** Without a list of pairs, the service has to resolve the typed text. */
     hasCatalog: Boolean(catalog?.length),
     /** Symbol to send: the found pair, else the typed text. Empty while several pairs fit. */
