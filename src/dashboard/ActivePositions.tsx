@@ -56,8 +56,8 @@ const COLUMNS: readonly Column<ListedPosition>[] = [
   },
 ];
 
-/** Order of columns on phones: the important ones first, because the table scrolls sideways. */
-const PHONE_ORDER = ['pair', 'pnl', 'percent', 'source', 'qty', 'entry'];
+/** First columns on phones, where the table scrolls sideways. */
+const FIRST_ON_PHONES = ['pair', 'pnl', 'percent'];
 
 const keyOf = ({ id }: ListedPosition) => id;
 const NONE: readonly ListedPosition[] = [];
@@ -84,7 +84,7 @@ export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {
       <ColumnTable
         label={t('dash.activePositions')}
         columns={COLUMNS}
-        shown={usePhoneWidth() ? PHONE_ORDER : undefined}
+        first={usePhoneWidth() ? FIRST_ON_PHONES : undefined}
         items={positions}
         request={request}
         keyOf={keyOf}

@@ -21,7 +21,7 @@ export const ColumnRow = memo(function ColumnRow(props: ColumnRowProps<unknown>)
   const [first, ...others] = columns;
   const name = first?.cell(row);
   const cells = others.map((column) => (
-    <td key={column.id} className={column.isFigure ? 'r' : undefined}>
+    <td key={column.id} className={column.isFigure ? 'r' : column.isActions ? 'actions' : undefined}>
       {column.cell(row)}
     </td>
   ));

@@ -15,12 +15,13 @@ const COLUMNS: readonly Column<Trade>[] = [
   { id: 'pnl', head: 'PnL', width: 9, isFigure: true, sortBy: ({ pnl }) => pnl, cell: ({ pnl }) => pnl },
 ];
 
-async function drawTable(first: readonly Trade[]) {
-  const table = (items: readonly Trade[], shown?: readonly string[]) => (
+async function drawTable(begin: readonly Trade[]) {
+  const table = (items: readonly Trade[], shown?: readonly string[], first?: readonly string[]) => (
     <ColumnTable
       label="Trades"
       columns={COLUMNS}
       shown={shown}
+      first={first}
       items={items}
       keyOf={({ id }) => id}
       request={{ isError: false, isFetching: false, refetch: () => {} }}
@@ -30,9 +31,10 @@ async function drawTable(first: readonly Trade[]) {
       sorted={{ id: 'pnl', isDescending: true }}
     />
   );
-  const { page, show } = await draw(table(first));
+  const { page, show } = await draw(table(begin));
   return {
-    show: (items: readonly Trade[], shown?: readonly string[]) => show(table(items, shown)),
+    show: (...state: Parameters<typeof table>) => show(table(...state)),
+    heads: () => Array.from(page.querySelectorAll('thead th'), (head) => head.textContent.trim()).join(' '),
     pressHead: () => act(async () => page.querySelector('button')?.click()),
     rows: () => Array.from(page.querySelectorAll('tbody th'), (name) => name.textContent).join(' '),
   };
@@ -57,4 +59,11 @@ test('the sort order survives an empty list, and hiding the column that it sorts
   expect(rows()).toBe('SOL BTC ADA');
   await show(trades({ BTC: 5, SOL: 7 }), ['id']);
   expect(rows()).toBe('BTC SOL');
+});
+
+test('columns that are not named among the first ones follow them, so that none is missing on phones', async () => {
+  const all = trades({ BTC: 5 });
+  const { heads, show } = await drawTable(all);
+  await show(all, undefined, ['pnl']);
+  expect(heads()).toBe('PnL Pair');
 });

@@ -15,7 +15,13 @@ interface ColumnTableProps<Row> extends Omit<ListStatesProps<Row>, 'empty' | 'co
   readonly columns: readonly Column<Row>[];
   /** Ids of the visible columns, in order. All columns by default. */
   readonly shown?: readonly string[];
+  /** Ids of the columns that come before all others, for a narrow window. Must be a constant too. */
+  readonly first?: readonly string[];
   readonly keyOf: (row: Row) => string;
+  /** For rows of two lines. */
+  readonly tall?: boolean;
+  /** Up to this number, all rows are rendered. */
+  readonly mostDrawn?: number;
   /** Shown instead of an empty table. Without it the heads stay, as above a filter without matches. */
   readonly empty?: ReactNode;
   /** Order until a head is pressed. Without it, rows keep the order of `items`. */
@@ -33,26 +39,30 @@ interface ColumnTableProps<Row> extends Omit<ListStatesProps<Row>, 'empty' | 'co
   detail?(row: Row): ReactNode;
 }
 
+const NONE: readonly string[] = [];
+
 /**
  * A table built from a list of columns, with its loading, failed and empty states. Long lists render only the visible
  * rows. Give each view of a list its own `key`, so that its sort order starts afresh.
  */
 export function ColumnTable<Row>(props: ColumnTableProps<Row>) {
-  const { label, columns, shown, keyOf, empty, sorted, openLabel, onOpen, openKey, detail, items, ...states } = props;
+  const { label, columns, shown, first = NONE, keyOf, tall, mostDrawn, empty, sorted, items, ...others } = props;
+  const { openLabel, onOpen, openKey, detail, ...states } = others;
   const t = useTranslate();
   const [order, setOrder] = useState(sorted);
   const rows = useMemo(() => items && sortRows(items, columns, order), [items, columns, order]);
-  const visible = useMemo(
-    () => shown?.flatMap((id) => columns.find((column) => column.id === id) ?? []) ?? columns,
-    [columns, shown],
-  );
+  const visible = useMemo(() => {
+    const placeOf = ({ id }: Column<Row>) => (first.includes(id) ? first.indexOf(id) : first.length);
+    const chosen = shown?.flatMap((id) => columns.find((column) => column.id === id) ?? []) ?? columns;
+    return chosen.toSorted((one, other) => placeOf(one) - placeOf(other));
+  }, [columns, shown, first]);
 
-  const headOf = ({ id, head, isFigure, sortBy, sortTitles }: Column<Row>, index: number) => {
+  const headOf = ({ id, head, isFigure, isActions, sortBy, sortTitles }: Column<Row>, index: number) => {
     const right = isFigure && index > 0;
     if (!sortBy) {
       return (
-        <th key={id} className={right ? 'r' : undefined}>
-          {t(head)}
+        <th key={id} className={right ? 'r' : isActions ? 'actions' : undefined}>
+          {isActions ? <span className="vh">{t(head)}</span> : t(head)}
         </th>
       );
     }
@@ -72,18 +82,19 @@ export function ColumnTable<Row>(props: ColumnTableProps<Row>) {
   };
 
   const table = (list: readonly Row[]) => (
-    <Table label={label}>
+    <Table label={label} tall={tall}>
       <colgroup>
         {visible.map(({ id, width }, index) => {
           const marker = detail && index === 0 ? ' + 14px + var(--s-2)' : '';
-          return <col key={id} style={{ width: `calc(${width}ch + 2 * var(--pad)${marker})` }} />;
+          const size = width && `calc(${width}ch + 2 * var(--pad)${marker})`;
+          return <col key={id} className={`col-${id}`} style={{ width: size }} />;
         })}
       </colgroup>
       <thead>
         <tr>{visible.map(headOf)}</tr>
       </thead>
       <tbody>
-        <LongTableRows items={list} keyOf={keyOf}>
+        <LongTableRows items={list} keyOf={keyOf} mostDrawn={mostDrawn} rowHeight={tall ? 44 : undefined}>
           {(row) => (
             <ColumnRow
               row={row}

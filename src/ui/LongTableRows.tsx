@@ -7,13 +7,18 @@ import { useRowsInSight } from './useRowsInSight';
 /** Up to this number, all rows are rendered without checking which are visible. */
 export const MOST_DRAWN = 40;
 
+interface LongTableRowsProps<Item> extends LongListProps<Item> {
+  /** Up to this number, all rows are rendered. */
+  readonly mostDrawn?: number;
+}
+
 /**
  * Rows of a `Table` that may be hundreds long: only the visible ones are rendered. Belongs in the `tbody`. Columns get
  * their width from their heads, or equal widths, since the content of most rows is unknown.
  */
-export function LongTableRows<Item>(props: LongListProps<Item>) {
-  const { items, keyOf, children } = props;
-  if (items.length > MOST_DRAWN) return <RowsInSight {...props} />;
+export function LongTableRows<Item>(props: LongTableRowsProps<Item>) {
+  const { items, keyOf, mostDrawn = MOST_DRAWN, children } = props;
+  if (items.length > mostDrawn) return <RowsInSight {...props} />;
   return items.map((item, index) => <Fragment key={keyOf(item)}>{children(item, index)}</Fragment>);
 }
 

@@ -18,19 +18,17 @@ interface RowPairProps {
 export function RowPair({ pair, exchange, side, detail, children }: RowPairProps) {
   const t = useTranslate();
   return (
-    <th scope="row">
-      <PairCell
-        pair={pair}
-        side={side}
-        detail={
-          <>
-            {exchange} {detail}
-            {children}
-          </>
-        }
-        title={t('positionsCard.openChartTitle', { pair })}
-        onOpen={() => openPair({ symbol: pair })}
-      />
-    </th>
+    <PairCell
+      pair={pair}
+      side={side}
+      detail={
+        <>
+          {exchange} {detail}
+          {children}
+        </>
+      }
+      title={t('positionsCard.openChartTitle', { pair })}
+      onOpen={() => openPair({ symbol: pair })}
+    />
   );
 }

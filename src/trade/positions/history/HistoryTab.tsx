@@ -15,8 +15,8 @@ import { useHistory } from './useHistory';
 
 const TRADES = ['journal', 'log'];
 
-/** Order of columns on phones: the result is visible without scrolling sideways. */
-const PHONE_ORDER = ['pair', 'pnl', 'side', 'entry', 'exit', 'rr', 'outcome', 'exchange', 'hold', 'r', 'close'];
+/** First columns on phones: the result is visible without scrolling sideways. */
+const FIRST_ON_PHONES = ['pair', 'pnl'];
 
 /** Refetches the trades at first, and whenever one is closed, here or elsewhere. */
 function useFreshHistory(refetch: () => unknown): void {
@@ -45,7 +45,7 @@ export function HistoryTab() {
       <ColumnTable
         label={t('positionsCard.tabHistory')}
         columns={HISTORY_COLUMNS}
-        shown={usePhoneWidth() ? PHONE_ORDER : undefined}
+        first={usePhoneWidth() ? FIRST_ON_PHONES : undefined}
         items={shown}
         keyOf={idOf}
         request={request}

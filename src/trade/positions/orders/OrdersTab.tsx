@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { ordersQuery } from '#core/data/trading/orders';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
@@ -9,10 +10,8 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
 import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
-import { classes } from '#ui/classes';
+import { ColumnTable } from '#ui/ColumnTable';
 import { EmptyState } from '#ui/EmptyState';
-import { ListStates } from '#ui/ListStates';
-import { Table } from '#ui/Table';
 import { useKeptOrder } from '#ui/useKeptOrder';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { usePointerOver } from '#ui/usePointerOver';
@@ -22,12 +21,11 @@ import { EditLimit } from './EditLimit';
 import { LimitFailureBanners } from './LimitFailureBanners';
 import { nearestFirst } from './nearestFirst';
 import { MarketPrices } from './OrderDistance';
-import { OrderRow } from './OrderRow';
-import { ORDER_COLUMNS, type OrderColumn, PHONE_COLUMNS, WIDE_COLUMNS } from './orderColumns';
+import { FIRST_ON_PHONES, orderColumns } from './orderColumns';
 import { RejectedOrdersStrip } from './RejectedOrdersStrip';
 import './ordersTab.css';
 
-const FIGURES: ReadonlySet<OrderColumn> = new Set(['qty', 'price', 'exits']);
+const idOf = ({ id }: Order) => id;
 
 /** Waiting orders, and notices about those that the exchange refused. */
 export function OrdersTab() {
@@ -37,12 +35,13 @@ export function OrdersTab() {
   const orders = answer.data?.data;
   const access = useLiveValue(tradingAccess);
   const priceOf = useLivePriceLookup(orders?.map(({ exchange }) => exchange) ?? []);
-  const cancel = useServiceMutation(cancelListed);
+  const { run: onCancel, pending: isCancelling } = useServiceMutation(cancelListed);
   const { opened, open, close } = useRowDialog<Order>();
 
   const { isOver, handlers } = usePointerOver();
   const rows = useKeptOrder('orders', nearestFirst(orders ?? [], priceOf), isOver);
-  const columns = usePhoneWidth() ? PHONE_COLUMNS : WIDE_COLUMNS;
+  const columns = useMemo(() => orderColumns({ isCancelling, onEdit: open, onCancel }), [isCancelling, open, onCancel]);
+  const first = usePhoneWidth() ? FIRST_ON_PHONES : undefined;
 
   if (access === 'none') return <NeedsApiKey />;
   return (
@@ -52,43 +51,22 @@ export function OrdersTab() {
         <RejectedOrdersStrip />
       </div>
       <MarketPrices value={priceOf}>
-        <ListStates
-          items={orders && rows}
-          request={request}
-          loading={t('positionsCard.loadingOrders')}
-          failed={`${t('positionsCard.ordersLoadError')} ${refusalText(answer.error, { fallback: t('positionsCard.unknownError') })}`}
-          empty={<EmptyState title={t('positionsCard.noPendingOrders')} />}
-        >
-          {(listed) => (
-            <Table label={t('positionsCard.tabOpenOrders')} tall>
-              <thead>
-                <tr>
-                  {columns.map((column) => (
-                    <th key={column} className={classes(`col-${column}`, FIGURES.has(column) && 'r')}>
-                      {column === 'actions' ? (
-                        <span className="vh">{t(ORDER_COLUMNS.actions)}</span>
-                      ) : (
-                        t(ORDER_COLUMNS[column])
-                      )}
-                    </th>
-                  ))}
-                </tr>
-              </thead>
-              <tbody {...handlers}>
-                {listed.map((order) => (
-                  <OrderRow
-                    key={order.id}
-                    order={order}
-                    columns={columns}
-                    isCancelling={cancel.pending}
-                    onEdit={open}
-                    onCancel={cancel.run}
-                  />
-                ))}
-              </tbody>
-            </Table>
-          )}
-        </ListStates>
+        <div className="order-rows" {...handlers}>
+          <ColumnTable
+            label={t('positionsCard.tabOpenOrders')}
+            tall
+            // Columns are as wide as their widest text, so that of any row has to be known.
+            mostDrawn={Number.POSITIVE_INFINITY}
+            columns={columns}
+            first={first}
+            keyOf={idOf}
+            items={orders && rows}
+            request={request}
+            loading={t('positionsCard.loadingOrders')}
+            failed={`${t('positionsCard.ordersLoadError')} ${refusalText(answer.error, { fallback: t('positionsCard.unknownError') })}`}
+            empty={<EmptyState title={t('positionsCard.noPendingOrders')} />}
+          />
+        </div>
       </MarketPrices>
       {orders && answer.data?.cursor_next && (
         <p className="list-line">{t('positionsCard.ordersTruncated', { n: orders.length })}</p>

@@ -1,6 +1,5 @@
-import { type ComponentType, useCallback } from 'react';
+import { type ComponentType, useMemo } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
-import type { ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useTradingRequest } from '#core/data/useTradingRequest';
 import { refusalText } from '#core/format/refusalText';
@@ -9,19 +8,16 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
 import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
-import { classes } from '#ui/classes';
+import { ColumnTable } from '#ui/ColumnTable';
 import { EmptyState } from '#ui/EmptyState';
-import { ListStates } from '#ui/ListStates';
-import { LongTableRows, MOST_DRAWN } from '#ui/LongTableRows';
-import { Table } from '#ui/Table';
+import { MOST_DRAWN } from '#ui/LongTableRows';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { useRowDialog } from '#ui/useRowDialog';
 import { useWidthUpTo } from '#ui/useWidthUpTo';
 import { ClosePosition } from './ClosePosition';
 import { EditPosition } from './EditPosition';
 import type { DialogKind, PositionDialogProps } from './PositionDialogProps';
-import { PositionRow } from './PositionRow';
-import { NARROW_COLUMNS, PHONE_COLUMNS, POSITION_COLUMNS, type PositionColumn, WIDE_COLUMNS } from './positionColumns';
+import { FIRST_IF_NARROW, FIRST_ON_PHONES, positionColumns } from './positionColumns';
 import { usePositionActions } from './usePositionActions';
 import './positionsTab.css';
 
@@ -30,8 +26,7 @@ const DIALOGS: Readonly<Record<DialogKind, ComponentType<PositionDialogProps>>> 
   close: ClosePosition,
 };
 
-/** All other columns are figures, aligned to the right. */
-const UNALIGNED: ReadonlySet<PositionColumn> = new Set(['pair', 'source', 'actions']);
+const idOf = ({ id }: Position) => id;
 
 interface Opened {
   readonly kind: DialogKind;
@@ -47,58 +42,38 @@ export function PositionsTab() {
   // Up to these widths the table may scroll sideways. Columns of long lists are wider.
   const isLong = (positions.data?.length ?? 0) > MOST_DRAWN;
   const isNarrow = useWidthUpTo(isLong ? 1400 : 1340);
-  const columns = usePhoneWidth() ? PHONE_COLUMNS : isNarrow ? NARROW_COLUMNS : WIDE_COLUMNS;
+  const first = usePhoneWidth() ? FIRST_ON_PHONES : isNarrow ? FIRST_IF_NARROW : undefined;
   const { opened, open, close } = useRowDialog<Opened>();
   const actions = usePositionActions(opened?.about.position.id);
 
   const { refetch } = positions;
-  const openDialog = useCallback(
-    (kind: DialogKind, position: Position) => {
-      open({ kind, position });
-      // No event reports a stop that a bot moves along, and the list may be half a minute old.
-      refetch();
-    },
+  const columns = useMemo(
+    () =>
+      positionColumns((kind, position) => {
+        open({ kind, position });
+        // No event reports a stop that a bot moves along, and the list may be half a minute old.
+        refetch();
+      }),
     [open, refetch],
   );
 
   if (access === 'none') return <NeedsApiKey />;
-  const rowOf = (position: ListedPosition) => (
-    <PositionRow key={position.id} position={position} columns={columns} onOpen={openDialog} />
-  );
   const Dialog = opened && DIALOGS[opened.about.kind];
   return (
     <>
-      <ListStates
+      <ColumnTable
+        label={t('positionsCard.tabPositions')}
+        tall
+        columns={columns}
+        first={first}
+        keyOf={idOf}
         items={positions.data}
         request={request}
         loading={t('positionsCard.loadingPositions')}
         failed={`${t('positionsCard.positionsLoadError')} ${refusalText(positions.error, { fallback: t('positionsCard.unknownError') })}`}
         empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
         expected={4}
-      >
-        {(rows) => (
-          <Table label={t('positionsCard.tabPositions')} tall>
-            <thead>
-              <tr>
-                {columns.map((column) => (
-                  <th key={column} className={classes(`col-${column}`, !UNALIGNED.has(column) && 'r')}>
-                    {column === 'actions' ? (
-                      <span className="vh">{t(POSITION_COLUMNS.actions)}</span>
-                    ) : (
-                      t(POSITION_COLUMNS[column])
-                    )}
-                  </th>
-                ))}
-              </tr>
-            </thead>
-            <tbody>
-              <LongTableRows items={rows} keyOf={({ id }) => id} rowHeight={44}>
-                {rowOf}
-              </LongTableRows>
-            </tbody>
-          </Table>
-        )}
-      </ListStates>
+      />
       {opened && Dialog && (
         <Dialog
           key={opened.number}

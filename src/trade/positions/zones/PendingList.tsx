@@ -47,7 +47,7 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
                 <th>{t('positionsCard.kvPair')}</th>
                 <PendingCells
                   actions={
-                    <th className="col-actions">
+                    <th className="actions">
                       <span className="vh">{t('positionsCard.colActions')}</span>
                     </th>
                   }
