@@ -71,14 +71,15 @@ test('of two choices the last one is kept, even if the first request takes longe
   await draw(<Panel />);
   await act(() => vi.advanceTimersByTimeAsync(100));
   const chooseBoth = async () => {
-    for (const chosen of [50, 3]) {
+    for (const chosen of [50, 10]) {
       await act(async () => choice.chooseLeverage(chosen));
       await act(() => vi.advanceTimersByTimeAsync(100));
     }
   };
   await chooseBoth();
+  expect(choice.isSaving, 'the service still has the first one').toBe(true);
   await act(() => vi.advanceTimersByTimeAsync(5_000));
-  expect([choice.leverage, leverage]).toEqual([3, 3]);
+  expect([choice.leverage, leverage, choice.isSaving]).toEqual([10, 10, false]);
 
   delayMs = 2_000;
   await chooseBoth();

@@ -32,19 +32,20 @@ function chooseLeverage(leverage: number): void {
 export interface RiskChoice {
   readonly risk: Fraction;
   readonly leverage: number;
-  /** Whether `risk` may not be stored yet. The service sizes signals and zones with the stored one. */
-  readonly isSavingRisk: boolean;
+  /** Whether the last choice may not be stored yet. The service sizes signals and zones with the stored risk. */
+  readonly isSaving: boolean;
   readonly chooseRisk: (risk: Fraction) => void;
   readonly chooseLeverage: (leverage: number) => void;
 }
 
 /** The user's risk and leverage, for all pairs and devices. A choice holds at once, while it is still being saved. */
 export function useRiskChoice(): RiskChoice {
-  const { values, changes } = useRecordForm(riskForm);
+  const { values, state } = useRecordForm(riskForm);
   return {
     risk: riskOf(values),
     leverage: values.default_leverage ?? USUAL_LEVERAGE,
-    isSavingRisk: 'risk_pct_per_trade' in changes,
+    // No change is left when the stored value is chosen again, but an earlier choice may still be on its way.
+    isSaving: state === 'saving',
     chooseRisk,
     chooseLeverage,
   };

@@ -161,7 +161,7 @@ export function SignalMode(props: PanelModeProps) {
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
-          busy={sending.isSending || desk.risk.isSavingRisk}
+          busy={sending.isSending || desk.risk.isSaving}
           disabled={!request}
           title={reason ?? undefined}
           detail={[size, isPending ? `scan ${form.signalTF}` : atRisk].filter(Boolean).join(' · ')}

@@ -72,7 +72,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
         <Button
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
-          busy={installing.isInstalling || desk.risk.isSavingRisk}
+          busy={installing.isInstalling || desk.risk.isSaving}
           disabled={reason !== null}
           title={reason ? t(reason.key, reason.values) : undefined}
           detail={

@@ -85,7 +85,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
-          busy={installing.isInstalling || desk.risk.isSavingRisk}
+          busy={installing.isInstalling || desk.risk.isSaving}
           disabled={reason !== null}
           title={reason ? t(reason.key, reason.values) : undefined}
           detail={t('orderPanel.zonaAddExecMeta', {
