@@ -31,7 +31,7 @@ export function selectPressedFigures(): void {
   function onClick({ target }: MouseEvent): void {
     if (!isFigure(target)) return;
     const isEntered = target !== wasFocused && (isTouch || target !== pressed);
-    if (isEntered || Number(target.value) === 0) target.select();
+    if (isEntered || target.value === '0') target.select();
   }
 
   window.addEventListener('pointerdown', onPointerDown, { capture: true });

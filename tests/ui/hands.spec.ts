@@ -54,13 +54,17 @@ test('a press on the unit of a price replaces it, and a second one keeps what wa
   await expect(price).toHaveValue('1.95');
 });
 
-test('a 0 gives way to what is typed, wherever it is pressed', async ({ page }) => {
+test('a 0 gives way to what is typed, wherever it is pressed, but not the beginning of 0.05', async ({ page }) => {
   await openTrade(page, 'SUIUSDT');
   const quantity = orderPanel(page).getByRole('textbox', { name: 'Quantity' });
   await quantity.fill('0');
   await quantity.click({ position: { x: 1, y: 10 } });
   await page.keyboard.type('50');
   await expect(quantity).toHaveValue('50');
+  await quantity.fill('0.0');
+  await quantity.click();
+  await page.keyboard.type('5');
+  await expect(quantity).toHaveValue('0.05');
 });
 
 test('in a low window, each refusal of a press scrolls into view', async ({ page }) => {
