@@ -10,7 +10,7 @@ interface RefusalNoteProps {
   readonly exchange?: string;
   /** Says what has failed, if no reason is known. */
   readonly fallback?: string;
-  /** Says what was refused, before the reason. */
+  /** Says what was refused earlier, before the reason. Such a note doesn't scroll into view, since nobody has pressed. */
   readonly about?: string;
 }
 
@@ -22,7 +22,7 @@ export function RefusalNote({ error, exchange, fallback, about }: RefusalNotePro
   useTranslate();
   if (!error || hasOwnDialog(error)) return null;
   return (
-    <Note ref={showRefusal} tone="bad" role="alert">
+    <Note ref={about ? undefined : showRefusal} tone="bad" role="alert">
       {about && `${about} `}
       {refusalText(error, { exchange, fallback })}
     </Note>

@@ -132,7 +132,6 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (
         <Note
-          ref={showRefusal}
           tone="warn"
           role="alert"
           end={
