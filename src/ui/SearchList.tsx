@@ -74,9 +74,9 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     setReachedKey(keys[Math.min(keys.length - 1, Math.max(0, active + step))] ?? null);
   }
 
-  /** A press on a filter takes the focus from the field. Letters that are typed then still belong to it. */
+  /** A press on a filter takes the focus from the field. What is typed or corrected then still belongs to it. */
   function typeInField({ key, ctrlKey, metaKey, altKey }: KeyboardEvent): void {
-    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey) field.current?.focus();
+    if (/^(\S|Backspace)$/.test(key) && !ctrlKey && !metaKey && !altKey) field.current?.focus();
   }
 
   return (

@@ -24,9 +24,9 @@ export function TextArea(props: TextAreaProps) {
     <div className="text-area">
       <FieldFrame label={label} info={info} hint={hint} error={error}>
         {(control) => (
-          <span className={classes('input', isOver && 'bad', rest.disabled && 'off', className)}>
+          <label className={classes('input', isOver && 'bad', rest.disabled && 'off', className)}>
             <textarea {...rest} {...control} value={value} />
-          </span>
+          </label>
         )}
       </FieldFrame>
       {left !== null && (

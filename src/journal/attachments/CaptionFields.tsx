@@ -27,7 +27,7 @@ export function CaptionFields(props: CaptionFieldsProps) {
   const t = useTranslate();
   return (
     <div className="caption-fields">
-      <span className="input">
+      <label className="input">
         <input
           aria-label={placeholder}
           placeholder={placeholder}
@@ -38,7 +38,7 @@ export function CaptionFields(props: CaptionFieldsProps) {
           autoFocus={autoFocus}
           onChange={({ target }) => onChange({ ...value, caption: target.value })}
         />
-      </span>
+      </label>
       {hasMoment && (
         <Select
           aria-label={t('attachGallery.moment')}

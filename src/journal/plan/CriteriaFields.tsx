@@ -46,7 +46,7 @@ export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
           const name = t('journal.setups.criterionPlaceholder', { num: index + 1 });
           return (
             <li key={criterion.key}>
-              <span className="input">
+              <label className="input">
                 <input
                   aria-label={name}
                   placeholder={name}
@@ -64,7 +64,7 @@ export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
                     onChange(value.map((each) => (each === criterion ? { ...each, label: target.value } : each)))
                   }
                 />
-              </span>
+              </label>
               <IconButton
                 icon={X}
                 label={t('journal.setups.removeItem', { num: index + 1 })}

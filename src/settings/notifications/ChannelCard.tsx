@@ -55,7 +55,7 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
         {t(isUnlinked ? 'notif.notVerified' : `notifSettings.chan${text}Sub`)}
       </p>
       {isTyped && (
-        <span className="input">
+        <label className="input">
           <input
             aria-label={label}
             placeholder="https://"
@@ -66,7 +66,7 @@ export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, 
             value={addr}
             onChange={({ target }) => onChange({ addr: target.value })}
           />
-        </span>
+        </label>
       )}
       {!isTyped && verified && (
         <p className="address" title={t('notif.verifiedBadge')}>

@@ -45,7 +45,7 @@ export function LabelEditor({ desk, label }: LabelEditorProps) {
       }}
     >
       <form onSubmit={save}>
-        <span className="input">
+        <label className="input">
           <input
             ref={field}
             value={text}
@@ -56,7 +56,7 @@ export function LabelEditor({ desk, label }: LabelEditorProps) {
             onChange={(event) => setText(event.target.value)}
             onKeyDown={press}
           />
-        </span>
+        </label>
         <Button look="quiet" onClick={cancel}>
           {t('ui.cancel')}
         </Button>
