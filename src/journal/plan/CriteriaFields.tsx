@@ -58,7 +58,9 @@ export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
                     // Enter would save the playbook and close its form.
                     if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
                     event.preventDefault();
-                    if (criterion.label.trim() && value.length < MOST) add();
+                    const next = event.currentTarget.closest('li')?.nextElementSibling?.querySelector('input');
+                    if (next) next.focus();
+                    else if (criterion.label.trim() && value.length < MOST) add();
                   }}
                   onChange={({ target }) =>
                     onChange(value.map((each) => (each === criterion ? { ...each, label: target.value } : each)))
