@@ -1,3 +1,4 @@
+import { isBackCloseEntry } from '#base/address';
 import type { PointerAt, PressLayer } from '#charting/PressLayer';
 import type { Drawing } from '#engines/drawings/Drawing';
 import type { FibConfigs } from '#engines/drawings/fibConfig';
@@ -75,6 +76,11 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
       const { selected } = now();
       if ((key === 'Delete' || key === 'Backspace') && selected.length > 0) {
         desk.removeAllSelected();
+        return true;
+      }
+      // An open panel takes Escape first.
+      if (key === 'Escape' && selected.length > 0 && !isBackCloseEntry()) {
+        set({ selected: [] });
         return true;
       }
       if (!ctrlKey && !metaKey) return false;
