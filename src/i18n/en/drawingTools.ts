@@ -1,7 +1,7 @@
 export const drawingTools = {
   toolbarAria: 'Actions for the selected drawing',
   alertLabel: 'Alert',
-  alertTitle: 'Tell me when the price gets to this line',
+  alertTitle: 'Tell me when the price gets to this line. The alert stays at this price if you move the line.',
   alertNeedPrice: 'There is no live price yet. Try again in a moment.',
   alertLineOnPrice: 'The price is at this line already. Move the line first.',
   executeLabel: 'To order panel',

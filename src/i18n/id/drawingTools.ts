@@ -1,7 +1,7 @@
 export const drawingTools = {
   toolbarAria: 'Aksi untuk gambar terpilih',
   alertLabel: 'Alert',
-  alertTitle: 'Beri tahu saya saat harga sampai di garis ini',
+  alertTitle: 'Beri tahu saya saat harga sampai di garis ini. Alert tetap di harga ini kalau garisnya digeser.',
   alertNeedPrice: 'Harga terkini belum ada. Coba lagi sebentar lagi.',
   alertLineOnPrice: 'Garis ini tepat di harga sekarang. Geser dulu garisnya.',
   executeLabel: 'Ke panel order',
