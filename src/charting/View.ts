@@ -12,4 +12,6 @@ export interface View {
   show(range: BarRange): void;
   /** `byUser` is false when `show`, new bars or a resize moved the range. */
   onMove(listener: (range: BarRange, byUser: boolean) => void): Stop;
+  /** Calls `listener` when the user double-clicks the time axis. */
+  onReset(listener: () => void): Stop;
 }

@@ -32,6 +32,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   const bars = createBars();
   const drawnBars = createDrawnBars();
   const moveListeners = createListeners<[BarRange, boolean]>();
+  const resetListeners = createListeners();
   const redrawListeners = createListeners<[ChartSpace]>();
   const paneListeners = createListeners<[readonly PaneBox[]]>();
   const pointerListeners = createListeners<[PointerRead | null]>();
@@ -107,6 +108,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       isOwnMove = true;
       if (heldBars.wanted) soon(showWanted);
     },
+    onReset: resetListeners.emit,
   });
   element.style.isolation = 'isolate';
   // An empty overlay is not painted, so it keeps its size when the chart becomes smaller.
@@ -284,6 +286,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
         soon(drawBars);
       },
       onMove: moveListeners.add,
+      onReset: resetListeners.add,
     },
     get space() {
       return space;

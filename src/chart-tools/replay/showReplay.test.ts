@@ -21,7 +21,12 @@ const historyOf = (tf: TimeframeCode, count: number): ReplayHistory => ({
 /** Opens a chart on the replay, and returns a function that reads its range. */
 function openChart(followed?: ReplayHistory) {
   let range: BarRange | null = null;
-  const view = { range: () => range, show: (next: BarRange) => (range = next), onMove: () => () => {} };
+  const view = {
+    range: () => range,
+    show: (next: BarRange) => (range = next),
+    onMove: () => () => {},
+    onReset: () => () => {},
+  };
   showReplay({ bars: createBars(), view }, 150, followed);
   return () => range;
 }

@@ -72,6 +72,12 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
     if (data) take(data);
   }, [host, data, dataUpdatedAt]);
 
+  // `lightweight-charts` would leave no room after the last bar.
+  const showFirstView = useEffectEvent(() =>
+    host.view.show(initialVisibleRange(host.bars.list.length, null, firstView)),
+  );
+  useEffect(() => host.view.onReset(() => showFirstView()), [host]);
+
   useEffect(() => {
     if (!isLive) return;
     return () => {

@@ -49,6 +49,8 @@ export interface KitPointer {
 interface KitEvents {
   onPointer(at: KitPointer | null): void;
   onResize(): void;
+  /** Called for a double click on the time axis, after `lightweight-charts` has reset the view. */
+  onReset(): void;
 }
 
 export type KitLine = Omit<PriceLine, 'key' | 'drop' | 'onDrag' | 'allow'>;
@@ -180,6 +182,9 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     ),
   );
   timeScale.subscribeSizeChange(() => events.onResize());
+  element.addEventListener('dblclick', ({ clientY }) => {
+    if (clientY > element.getBoundingClientRect().bottom - timeScale.height()) events.onReset();
+  });
 
   return {
     priceScale: scaleOf(candles),
