@@ -3,6 +3,7 @@ import type { DrawingDesk, LabelEdit } from '#chart-tools/drawings/createDrawing
 import { LONGEST_LABEL } from '#engines/drawings/textLabel';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { takeLostFocus } from '#ui/keepFocusNear';
 import './labelEditor.css';
 
 interface LabelEditorProps {
@@ -21,7 +22,13 @@ export function LabelEditor({ desk, label }: LabelEditorProps) {
     field.current?.select();
     // The press that opened the editor may take the focus away again.
     const timer = setTimeout(() => field.current?.focus());
-    return () => clearTimeout(timer);
+    const chart = field.current?.closest<HTMLElement>('.chart-stage') ?? null;
+    if (chart) chart.tabIndex = -1;
+    return () => {
+      clearTimeout(timer);
+      // The nearest button would be pressed by the next Space.
+      takeLostFocus(chart);
+    };
   }, []);
 
   function save(event: FormEvent): void {
