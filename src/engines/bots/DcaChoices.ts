@@ -2,6 +2,7 @@ import type { TypedNumber } from '#base/TypedNumber';
 import type { SignalFilterParams } from '#records/dcaBots';
 import type { Direction, Percent, TimeframeCode } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
+import type { DcaBot } from './DcaBot';
 
 export type DcaInterval = 'hourly' | 'daily' | 'weekly' | 'monthly' | 'trigger' | 'continuous';
 
@@ -49,6 +50,8 @@ export interface DcaCard {
 /** The user's choices in the DCA builder. Undefined ones follow the templates, the market or the exchange. */
 export interface DcaChoices {
   readonly use: 'new' | 'clone' | 'paper' | 'edit';
+  /** The edited bot as it was opened. */
+  readonly edited: DcaBot | undefined;
   readonly exchange: string | undefined;
   readonly pair: string;
   readonly direction: Direction;

@@ -12,6 +12,7 @@ const PAPER_EQUITY = 10_000;
 
 export const newDca = (use: 'new' | 'paper'): DcaChoices => ({
   use,
+  edited: undefined,
   exchange: undefined,
   pair: 'BTCUSDT',
   direction: 'long',
@@ -70,6 +71,7 @@ export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
   return {
     ...newDca('new'),
     use,
+    edited: use === 'edit' ? bot : undefined,
     exchange: bot.exchange || MAIN_EXCHANGE,
     pair: bot.pair,
     direction: bot.direction === 'short' ? 'short' : 'long',

@@ -111,6 +111,19 @@ test('one buy has to fit into the capital lock', () => {
   expect(form.plan().fault).toBeNull();
 });
 
+test.each([
+  ['300', 25, 2530, 'aboveLock'],
+  ['300', 25, 300, null],
+  ['71', 720, 720, null],
+  ['71', 720, 100, 'aboveLock'],
+  ['0', 25, 2530, null],
+])('with a capital lock of $%s, an edited bot that buys for $%d can change to $%d: %s', (lock, saved, typed, fault) => {
+  const form = dcaForm(botWith({ capital_lock: lock, amount_per_buy: String(saved) }));
+  form.act(() => ({ amount: typed }));
+  form.act(setFigures({ stopLossPct: 5 }));
+  expect(form.plan().fault).toBe(fault);
+});
+
 test('the amount follows the smallest buy until the user sets it, and again after choosing a template', () => {
   const form = dcaForm();
   expect(form.plan().amount).toBe(10);

@@ -143,14 +143,22 @@ function chosenCard(choices: DcaChoices, card: DcaCard, figures: DcaFigures, pre
   return { cardId: id ?? '', presetKey };
 }
 
+/**
+ * Whether the capital lock stops the bot from buying, or from buying at a good price. A bot that was saved like this can
+ * still change its other settings.
+ */
+function isAboveLock({ largestBuy: largest, brakes: { capLock }, choices: { edited } }: Omit<DcaPlan, 'fault'>) {
+  const isAsSaved = edited?.capitalLock === capLock && largestBuy(edited) === largest;
+  return capLock > 0 && largest > capLock && !isAsSaved;
+}
+
 function faultOf(plan: Omit<DcaPlan, 'fault'>, isSettled: boolean): DcaFault | null {
-  const { use, amount, largestBuy: largest, limits, brakes, schedule, filters, portfolio } = plan;
+  const { use, amount, limits, schedule, filters, portfolio } = plan;
   if (!isSettled) return 'loading';
   if (!isPositive(amount)) return 'noAmount';
   if (use !== 'edit' && limits.neededLeverage !== null) return 'poor';
   if (limits.minBuy !== null && amount < limits.minBuy) return 'belowMinimum';
-  // Such a bot would never buy, or not at a good price.
-  if (use !== 'edit' && largest > brakes.capLock) return 'aboveLock';
+  if (isAboveLock(plan)) return 'aboveLock';
   if (schedule.interval === 'trigger' && filters.chosen.length === 0) return 'noFilter';
   return portfolio?.isBlocked ? 'blocked' : null;
 }
