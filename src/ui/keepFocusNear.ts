@@ -1,4 +1,5 @@
 import { controlNear, type Place, placesOf } from './focusNear';
+import { isTouchDevice } from './isTouchDevice';
 import { overlayRoot } from './overlays/overlayRoot';
 
 /** Where the focus was last on the page itself, outside overlays. */
@@ -49,7 +50,7 @@ export function keepFocusNear(): void {
     removals.disconnect();
     lastPlaces = placesOf(target);
     // On a phone, focusing a field would open the on-screen keyboard.
-    const isByKeyboard = target.matches(':focus-visible') && !window.matchMedia('(pointer: coarse)').matches;
+    const isByKeyboard = target.matches(':focus-visible') && !isTouchDevice();
     if (isByKeyboard) removals.observe(document, { childList: true, subtree: true });
   }
   window.addEventListener('focusin', onFocusIn);

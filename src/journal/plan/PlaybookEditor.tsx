@@ -9,6 +9,7 @@ import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
 import { Form } from '#ui/Form';
+import { isTouchDevice } from '#ui/isTouchDevice';
 import { Note } from '#ui/Note';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
@@ -65,6 +66,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
           label={t('journal.setups.nameLabel')}
           placeholder={t('journal.setups.namePlaceholder')}
           required
+          autoFocus={id === null && !isTouchDevice()}
           maxLength={60}
           value={values.name}
           onChange={({ target }) => change({ name: target.value })}

@@ -1,6 +1,7 @@
 import { Dialog as Base } from '@base-ui/react/dialog';
 import { type KeyboardEvent, type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { classes } from '#ui/classes';
+import { isTouchDevice } from '#ui/isTouchDevice';
 import { aboveKeyboard } from './aboveKeyboard';
 import { overlayRoot } from './overlayRoot';
 import { useFocusBack } from './useFocusBack';
@@ -25,9 +26,6 @@ interface ModalProps {
   readonly backdropClassName?: string;
   readonly children: ReactNode;
 }
-
-/** A modal without a trigger doesn't know whether it was opened by touch. */
-const isTouchDevice = () => window.matchMedia('(pointer: coarse)').matches;
 
 /**
  * Frame of dialogs and sheets. Dims the page, stops its scrolling and keeps the focus inside. Repeating the press that
@@ -56,6 +54,7 @@ export function Modal(props: ModalProps) {
     const field = popup.current?.querySelector<HTMLElement>(
       'input:not([type=hidden], :disabled, [readonly], [type=radio]:not(:checked)), textarea',
     );
+    // A modal without a trigger doesn't know whether it was opened by touch.
     if (openedBy === 'touch' || isTouchDevice() || !field) return popup.current;
     if (field instanceof HTMLInputElement) field.select();
     return field;
