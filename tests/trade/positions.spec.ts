@@ -339,18 +339,16 @@ test.describe('on a phone', () => {
     await expect(result, 'nobody has to scroll the history sideways').toBeInViewport({ ratio: 1 });
   });
 
-  test('the smallest phone shows the result of a position and its close button whole, without scrolling', async ({
+  test('the smallest phone shows the result of a position and its buttons whole, without scrolling', async ({
     page,
   }) => {
     await page.setViewportSize({ width: 360, height: 640 });
     await openCard(page);
     const pair = await mine(page).getByRole('rowheader').boundingBox();
     const result = await mine(page).locator('.result').boundingBox();
-    const close = await mine(page)
-      .getByRole('button', { name: /^Close/ })
-      .boundingBox();
+    const edit = await mine(page).getByRole('button', { name: /^Edit/ }).boundingBox();
     expect(result?.x).toBeGreaterThan((pair?.x ?? 0) + (pair?.width ?? 360));
-    expect((close?.x ?? 360) + (close?.width ?? 0)).toBeLessThanOrEqual(360);
+    expect((edit?.x ?? 360) + (edit?.width ?? 0)).toBeLessThanOrEqual(360);
   });
 
   test('the buttons of a position are large enough on a phone that lies on its side', async ({ page }) => {
