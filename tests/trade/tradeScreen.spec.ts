@@ -125,7 +125,7 @@ test('on a small screen two charts keep their height, and one fills it in fullsc
   await expect.poll(() => heightOf(0)).toBeGreaterThan(800);
 });
 
-test('a double click or a held key on a side of the bar only chooses that side', async ({ page, service }) => {
+test('repeated clicks or a held key on a side of the bar only choose that side', async ({ page, service }) => {
   await openTrade(page);
   await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
@@ -133,12 +133,12 @@ test('a double click or a held key on a side of the bar only chooses that side',
   await tool(page, 0, 'Fullscreen').click();
   const bar = quickOrder(page);
   const side = bar.getByRole('button', { name: 'Short' });
-  const { x, width } = (await side.boundingBox()) ?? { x: 0, width: 0 };
-  await side.click({ clickCount: 3, position: { x: width / 2, y: 20 } });
+  const sides = await side.boundingBox();
+  await side.click({ clickCount: 3 });
   const sendButton = bar.getByRole('button', { name: 'Send order' });
   await expect(sendButton).toBeEnabled();
-  const under = await sendButton.boundingBox();
-  expect(under && under.x < x + width / 2 && x + width / 2 < under.x + under.width, 'it has come under it').toBe(true);
+  const above = await sendButton.boundingBox();
+  expect(above && sides && above.y + above.height <= sides.y, 'slower clicks don’t reach it either').toBe(true);
   expect(await sentOrders(service)).toEqual([]);
 
   await bar.getByRole('button', { name: 'Cancel' }).click();

@@ -87,10 +87,9 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
             disabled={!canSend}
             onClick={() => send?.() && setChosenFor(null)}
           >
-            <span className="vh">
-              {t('chartTradeBar.konfirmasi')} {dir === 'long' ? 'Long' : 'Short'}
-            </span>
-            <Icon of={dir === 'long' ? ArrowUpRight : ArrowDownRight} size="s" />
+            {t('chartTradeBar.konfirmasi')}
+            <Icon of={dir === 'long' ? ArrowUpRight : ArrowDownRight} />
+            {dir === 'long' ? 'Long' : 'Short'}
             <span className="bar-size">
               {order?.size.map((text) => (
                 <span key={text}>{text}</span>
