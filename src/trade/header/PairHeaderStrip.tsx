@@ -1,7 +1,9 @@
-import { useRef } from 'react';
+import { ChevronDown } from 'lucide-react';
+import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { numberOrNull } from '#base/numberOrNull';
 import { Countdown } from '#blocks/clock/Countdown';
+import { PairPicker } from '#blocks/pair-picker/PairPicker';
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { formatCompact, formatCompactPrice } from '#core/format/compactAmounts';
@@ -17,14 +19,22 @@ import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { Numeric } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
 import { Stat } from '#ui/Stat';
 import { Tag } from '#ui/Tag';
 import { useScrolls } from '#ui/useScrolls';
 import './pairHeader.css';
 
+interface PairHeaderStripProps {
+  readonly pair: PairView;
+  /** Makes the pair's name a button that opens the picker. */
+  readonly onSelectSymbol?: (symbol: string) => void;
+}
+
 /** Market data of the traded pair. Polled figures stand in for those of the socket. */
-export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
+export function PairHeaderStrip({ pair, onSelectSymbol }: PairHeaderStripProps) {
   const t = useTranslate();
+  const [isPicking, setIsPicking] = useState(false);
   const exchange = useLiveValue(preferredExchange) || pair.exchange || MAIN_EXCHANGE;
   const query = tickerQuery(pair.sym, exchange);
   const { data: polled } = useServiceQuery(query);
@@ -45,7 +55,15 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
     <section className={classes('pair-strip', isOld && 'old')} aria-label={t('pairHeader.aria', { pair: pair.sym })}>
       <div className="last-price">
         <h1 className="lab" title={pair.sym}>
-          {pair.base}USDT <span>{t('pairHeader.lastPrice')}</span>
+          {onSelectSymbol ? (
+            <button type="button" aria-haspopup="dialog" aria-expanded={isPicking} onClick={() => setIsPicking(true)}>
+              {pair.base}USDT
+              <Icon of={ChevronDown} size="s" />
+            </button>
+          ) : (
+            `${pair.base}USDT`
+          )}{' '}
+          <span>{t('pairHeader.lastPrice')}</span>
           {isReplaying && (
             <span title={t('pairHeader.nowHint')}>
               <Tag tone="warn">{t('pairHeader.now')}</Tag>
@@ -55,6 +73,14 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
         </h1>
         <Figure className={classes('last', tone(change))} text={formatPrice(last)} />
       </div>
+      {onSelectSymbol && (
+        <PairPicker
+          open={isPicking}
+          onClose={() => setIsPicking(false)}
+          onSelect={onSelectSymbol}
+          activeSymbol={pair.sym}
+        />
+      )}
       <div ref={figures} className="figures fades" {...(scrolls && { tabIndex: 0, role: 'group' })}>
         <Stat label={t('pairHeader.indexPrice')}>{price(live?.index_price ?? polled?.index_price)}</Stat>
         <Stat label={t('pairHeader.markPrice')}>{price(live?.mark_price ?? polled?.mark_price)}</Stat>

@@ -46,7 +46,7 @@ export function TradePhone(props: TradePhoneProps) {
     <div className={classes('trade-mobile buttons-below', isChart && 'chart-tab')}>
       <MobileTradeBar mobileTab={tab} setMobileTab={setTab} onTab={onNav} />
       <div hidden={isChart}>
-        <PairHeaderStrip pair={pair} />
+        <PairHeaderStrip pair={pair} onSelectSymbol={showPair} />
       </div>
       {isChart && (
         <div className="trade-mobile-chart">
