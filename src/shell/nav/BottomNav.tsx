@@ -18,7 +18,7 @@ export const BottomNav = memo(function BottomNav({ active, onTab }: NavProps) {
               className={classes(id === active && 'active')}
               aria-current={id === active ? 'page' : undefined}
               data-tab={id}
-              onClick={() => onTab(id)}
+              onClick={() => (id === active ? window.scrollTo(0, 0) : onTab(id))}
             >
               <Icon of={bottomBar.Icon} />
               {bottomBar.label}
