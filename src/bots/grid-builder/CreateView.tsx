@@ -100,7 +100,9 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
         <div className="market">
           <header className="range-head">
             <h2>{t('gridBuilder.pairRangeHeading')}</h2>
-            <p className="hint">{t('pairRange.intro')}</p>
+            <p className="hint">
+              {t('pairRange.intro')} <span className="for-mouse">{t('pairRange.drag')}</span>
+            </p>
           </header>
           <PairRange plan={plan} market={market} act={act} />
           <AfterPainting>

@@ -1,3 +1,4 @@
 export const pairRange = {
-  intro: 'Type the bounds, let the risk level set them, or drag the two outer lines with a mouse.',
+  intro: 'Type the bounds, or let the risk level set them.',
+  drag: 'You can also drag the two outer lines.',
 };

@@ -1,3 +1,4 @@
 export const pairRange = {
-  intro: 'Ketik batasnya, biarkan level risiko yang mengaturnya, atau geser dua garis terluar dengan mouse.',
+  intro: 'Ketik batasnya, atau biarkan level risiko yang mengaturnya.',
+  drag: 'Dua garis terluar juga bisa digeser.',
 };
