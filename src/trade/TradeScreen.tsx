@@ -3,7 +3,9 @@ import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
 import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
+import { useSearchParamState } from '#base/useSearchParamState';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { ChartCardLoader } from '#chart/ChartCardLoader';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
 import { queryClient } from '#core/query/queryClient';
@@ -16,12 +18,14 @@ import { PartBoundary } from '#ui/PartBoundary';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { OrderPanel } from './order-panel/OrderPanel';
 import { PositionsCard } from './positions/PositionsCard';
+import { ChartSlotActions } from './screen/ChartSlotActions';
 import { mainPair } from './screen/mainPair';
 import { TradeDesktop } from './screen/TradeDesktop';
 import { TradePhone } from './screen/TradePhone';
 import type { TradeView } from './screen/TradeView';
 import { useSecondChart } from './screen/useSecondChart';
 import { useWatchedPairs } from './screen/useWatchedPairs';
+import { ChartTradeBar } from './trade-bar/ChartTradeBar';
 
 /** Replaces the pair in the address, so that Back leaves the screen. */
 const writePair = (symbol: string, exchange: string | null = null) =>
@@ -70,6 +74,13 @@ function useMainSymbol(): string | null {
   return symbol || replayed || opened.current;
 }
 
+/** Element to render into that leaves the layout to the place where it is shown. */
+function createPlace(): HTMLElement {
+  const place = document.createElement('div');
+  place.style.display = 'contents';
+  return place;
+}
+
 export default function TradeScreen({ onNav }: TabScreenProps) {
   const second = useSecondChart();
   const symbol = useMainSymbol();
@@ -85,17 +96,18 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const isNarrow = usePhoneWidth();
   const isFullscreen = useSyncExternalStore(onFullscreenChange, () => fullscreenElement() !== null);
   const [isPhone, setIsPhone] = useState(isNarrow);
-  // The other layout has a chart of its own, and the one in fullscreen would be gone.
+  // The other layout has another frame for the charts, and the one in fullscreen would be gone.
   if (!isFullscreen && isPhone !== isNarrow) setIsPhone(isNarrow);
   const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
   const traded = tradedSlot === 'kedua' ? secondPair : pair;
-  // Both stay when a turn of the phone or a resize changes the layout, maybe in the middle of an order.
+  // These stay when a turn of the phone or a resize changes the layout, maybe in the middle of an order or a drawing.
   const [orderPanel] = useState(() => document.createElement('div'));
-  const [positions] = useState(() => {
-    const place = document.createElement('div');
-    place.className = 'positions-place';
-    return place;
-  });
+  const [positions] = useState(createPlace);
+  const [mainChart] = useState(createPlace);
+  // In the address, so that other screens can open the chart.
+  const [panel, setPhoneTab] = useSearchParamState('panel', 'trade');
+  const phoneTab = panel === 'chart' ? panel : 'trade';
+  const [isPanelOpen, setIsPanelOpen] = useState(false);
 
   const view: TradeView = {
     pair,
@@ -106,17 +118,48 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
     },
     dir,
     setDir,
-    setChartTf: (slot, timeframe) => setTimeframes((latest) => ({ ...latest, [slot]: timeframe })),
+    mainChart,
     orderPanel,
     positions,
   };
+  const chartOf = (slot: ChartSlot) => (
+    <ChartCardLoader
+      pair={slot === 'kedua' ? secondPair : pair}
+      slotId={slot}
+      onTfChange={(timeframe) => setTimeframes((latest) => ({ ...latest, [slot]: timeframe }))}
+      onSelectSymbol={slot === 'kedua' ? second.setSymbol : view.showPair}
+      isTraded={tradedSlot === slot}
+      {...(!isPhone && {
+        renderPracticePanel: false,
+        barNyataEl: tradedSlot === slot && !isPanelOpen && (
+          <ChartTradeBar
+            apung
+            pair={traded.sym}
+            dir={dir}
+            setDir={setDir}
+            keTrade={() => setIsPanelOpen(true)}
+            bukaPanel={() => setIsPanelOpen((isOpen) => !isOpen)}
+          />
+        ),
+        toolbarExtra: <ChartSlotActions slot={slot} second={second} mainSymbol={pair.sym} showPair={view.showPair} />,
+      })}
+    />
+  );
   return (
     <>
       {isPhone ? (
-        <TradePhone {...view} onNav={onNav} />
+        <TradePhone {...view} tab={phoneTab} setTab={setPhoneTab} onNav={onNav} />
       ) : (
-        <TradeDesktop {...view} second={second} traded={traded} secondPair={secondPair} />
+        <TradeDesktop
+          {...view}
+          traded={traded}
+          tradedSlot={tradedSlot}
+          secondChart={second.isShown ? chartOf('kedua') : null}
+          isPanelOpen={isPanelOpen}
+          setIsPanelOpen={setIsPanelOpen}
+        />
       )}
+      {(!isPhone || phoneTab === 'chart') && createPortal(chartOf('utama'), mainChart)}
       {createPortal(
         <PartBoundary key={traded.sym}>
           <OrderPanel pair={traded} dir={dir} setDir={setDir} chartTf={timeframes[tradedSlot]} />

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { useSearchParamState } from '#base/useSearchParamState';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
-import { ChartCardLoader } from '#chart/ChartCardLoader';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
@@ -20,16 +18,15 @@ import { useWaitingDraft } from './useWaitingDraft';
 import './tradePhone.css';
 
 interface TradePhoneProps extends TradeView {
+  readonly tab: 'trade' | 'chart';
+  readonly setTab: (tab: 'trade' | 'chart') => void;
   readonly onNav: NavigateTab;
 }
 
 /** Trade and chart as two tabs. The order panel is mounted on both, because the bar under the chart controls it. */
 export function TradePhone(props: TradePhoneProps) {
-  const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, onNav } = props;
+  const { pair, showPair, dir, setDir, mainChart, orderPanel, positions, tab, setTab, onNav } = props;
   const t = useTranslate();
-  // In the address, so that other screens can open the chart.
-  const [panel, setTab] = useSearchParamState('panel', 'trade');
-  const tab = panel === 'chart' ? panel : 'trade';
   const isChart = tab === 'chart';
   /** Whether the order panel is open as a sheet over the chart. */
   const [isSheetOpen, setIsSheetOpen] = useState(false);
@@ -51,11 +48,7 @@ export function TradePhone(props: TradePhoneProps) {
       {isChart && (
         <div className="trade-mobile-chart">
           <h1 className="vh">{pair.sym}</h1>
-          <ChartCardLoader
-            pair={pair}
-            onTfChange={(timeframe) => setChartTf('utama', timeframe)}
-            onSelectSymbol={showPair}
-          />
+          <ElementPlace element={mainChart} />
           {!isReplaying && (
             <ChartTradeBar
               pair={pair.sym}

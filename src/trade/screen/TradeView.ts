@@ -1,6 +1,4 @@
-import type { ChartTimeframe } from '#charting/chartTimeframes';
 import type { PairView } from '#core/format/pairView';
-import type { ChartSlot } from '#core/stores/replayStore';
 import type { Direction } from '#records/units';
 
 /** Props that the desktop and the phone layout share. */
@@ -11,8 +9,8 @@ export interface TradeView {
   /** Direction of the next order. It outlives the order panel, which is mounted again for each pair. */
   readonly dir: Direction;
   readonly setDir: (direction: Direction) => void;
-  readonly setChartTf: (slot: ChartSlot, timeframe: ChartTimeframe) => void;
-  /** Both layouts show these two in an `ElementPlace`. */
+  /** Both layouts show these in an `ElementPlace`. */
+  readonly mainChart: HTMLElement;
   readonly orderPanel: HTMLElement;
   readonly positions: HTMLElement;
 }
