@@ -108,6 +108,11 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const [panel, setPhoneTab] = useSearchParamState('panel', 'trade');
   const phoneTab = panel === 'chart' ? panel : 'trade';
   const [isPanelOpen, setIsPanelOpen] = useState(false);
+  const isReplaying = useStore(replayStore, ({ active }) => active);
+  // Practice stands in place of real orders. A turn of the phone must not swap them back, so it then shows the chart.
+  useEffect(() => {
+    if (!isPhone && isReplaying) goTo({ change: { panel: 'chart' } }, 'replace');
+  }, [isPhone, isReplaying]);
 
   const view: TradeView = {
     pair,

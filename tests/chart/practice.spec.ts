@@ -91,6 +91,18 @@ test('practice orders are placed, changed, halved, closed and undone by one pres
   await expect(page.getByRole('region', { name: 'Order panel' })).toBeVisible();
 });
 
+test('a replay goes on when the tablet is turned, and no form for real orders takes its place', async ({
+  page,
+  service,
+}) => {
+  await startReplay(page, service);
+  await replayControls(page).getByRole('button', { name: 'Play', exact: true }).click();
+  await page.setViewportSize({ width: 768, height: 1024 });
+  await expect(bar(page)).toBeVisible();
+  await expect(page.getByRole('region', { name: 'Order panel' })).toBeHidden();
+  await expect(replayControls(page).getByRole('button', { name: 'Pause', exact: true })).toBeVisible();
+});
+
 test('in fullscreen the practice bar floats where it was dragged, and never leaves the window', async ({
   page,
   service,
