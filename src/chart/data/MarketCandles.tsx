@@ -2,7 +2,8 @@ import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, use
 import { CANDLE_LIMIT } from '#base/settings';
 import { useMarketScene } from '#chart/MarketScene';
 import { useFailureToast } from '#chart/useFailureToast';
-import { candlesQuery } from '#core/data/market';
+import { candlesQuery, tickerQuery } from '#core/data/market';
+import { freshLastPrice } from '#core/data/tickerFreshness';
 import { isNotFound } from '#core/http/apiError';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -89,6 +90,13 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
   useEffect(() => {
     if (isLive && hasHole) fillHole();
   }, [isLive, hasHole]);
+
+  // Without live bars, candles are polled too seldom to show the current price.
+  const price = freshLastPrice(useServiceQuery(tickerQuery(isLive ? undefined : sym, exchange || undefined)));
+  const moveTo = useEffectEvent((newest: number) => opened.current?.moveTo(newest) || fillHole());
+  useEffect(() => {
+    if (price !== null) moveTo(price);
+  }, [price]);
 
   useEffect(() => {
     if (!error || !hasHole || isNotFound(error)) return;

@@ -2,6 +2,7 @@ import { CANDLE_LIMIT } from '#base/settings';
 import type { ChartHost } from '#charting/ChartHost';
 import { getCandles } from '#core/api/market';
 import { abortableRead } from '#core/http/abortableRead';
+import { serviceNow } from '#core/http/serviceClock';
 import { CandleFeed } from '#engines/candles/CandleFeed';
 import { readCandles } from '#engines/candles/readCandles';
 import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
@@ -37,6 +38,12 @@ export function openCandles(host: ChartHost, { sym, code, exchange }: Market) {
     },
     hear(bar: Candle): void {
       if (feed.hear(bar)) source.put(bar);
+    },
+    /** Shows a polled price. Returns false if the last candle has ended, so that the next one has to be requested. */
+    moveTo(price: number): boolean {
+      const bar = feed.moveTo(price, serviceNow() / 1000);
+      if (bar) source.put(bar);
+      return bar !== null;
     },
     close(): void {
       stopPaging();

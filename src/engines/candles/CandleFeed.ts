@@ -66,6 +66,18 @@ export class CandleFeed {
     return true;
   }
 
+  /**
+   * Moves the newest candle to a polled price, until an answer or a live bar replaces it. Returns the candle, or null if
+   * it has ended by `now`.
+   */
+  moveTo(price: number, now: UnixSeconds): Candle | null {
+    const last = this.candles.at(-1);
+    if (!last || now >= last.time + this.#seconds) return null;
+    const moved = { ...last, close: price, high: Math.max(last.high, price), low: Math.min(last.low, price) };
+    this.candles = this.candles.with(-1, moved);
+    return moved;
+  }
+
   /** To be called when live bars stop, for example with a lost connection. */
   stopHearing(): void {
     this.#heardFrom = Number.POSITIVE_INFINITY;

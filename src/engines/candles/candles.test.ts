@@ -89,6 +89,16 @@ test('after a lost connection the last bar may be incomplete, even if the next o
   expect(feed.hasHole).toBe(true);
 });
 
+test('a polled price moves the newest candle until it ends, and the next answer replaces it', () => {
+  const feed = answered(minutes(1, 3));
+  feed.moveTo(120, 239);
+  expect(feed.moveTo(50, 239)).toEqual({ ...candle(3, 50), high: 120 });
+  expect(feed.moveTo(130, 240)).toBeNull();
+  expect(feed.candles.at(-1)).toEqual({ ...candle(3, 50), high: 120 });
+  feed.answer(minutes(1, 4));
+  expect(feed.candles).toEqual(minutes(1, 4));
+});
+
 test('live bars wait for the first answer, and late ones change nothing', () => {
   const feed = new CandleFeed(60);
   expect(feed.hear(candle(9, 1))).toBe(false);
