@@ -33,12 +33,13 @@ afterEach(async () => {
   queryClient.clear();
 });
 
-test('a question names the position that its order adds to, or says that it isn’t known', async () => {
+test('a question names the positions that its order adds to or leaves open, or says that they aren’t known', async () => {
   const { page, show } = await draw(question());
   expect(page.textContent).toContain('belum bisa dicek');
   list([{ ...own, direction: 'short', qty: '7' }, { ...own, source: 'AUTO', qty: '8' }, own]);
   await show(question());
-  expect(page.textContent).toContain(`100 ${DEFAULT_PAIR_VIEW.base}`);
+  expect(page.textContent).toContain(`memegang 100 ${DEFAULT_PAIR_VIEW.base}.`);
+  expect(page.textContent).toContain(`memegang 7 ${DEFAULT_PAIR_VIEW.base} short. Order ini tidak menutupnya.`);
 });
 
 test('an order’s own position is not named, neither while it opens nor once it is listed', async () => {

@@ -18,7 +18,7 @@ interface HeldPositionProps extends OrderPlace {
   readonly isSent?: boolean;
 }
 
-/** Names the position that an order would add to, now or once its price comes. */
+/** Names the positions that an order would add to or leave open, now or once its price comes. */
 export function HeldPosition({ isSent = false, liquidation, ...order }: HeldPositionProps) {
   const positions = useServiceQuery(positionsQuery());
   const hasNoKey = useLiveValue(tradingAccess) === 'none';

@@ -3,7 +3,7 @@ import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
 import { heldPosition } from '#engines/orders/heldPosition';
 import { translate } from '#i18n/catalogue';
-import { type Direction, type Numeric, toDecimalText } from '#records/units';
+import { type Direction, type Numeric, opposite, toDecimalText } from '#records/units';
 
 export interface OrderPlace {
   readonly pair: string;
@@ -12,8 +12,9 @@ export interface OrderPlace {
 }
 
 /**
- * Names the position that a manual order, signal or zone would add to, and the liquidation price of both together.
- * Null if there is none. Without `positions` the text says that it isn't known.
+ * Names the position that a manual order, signal or zone would add to, with the liquidation price of both together, and
+ * the one on the other side, which the order leaves open. Null if there is neither. Without `positions` the text says
+ * that they aren't known.
  */
 export function heldNote(
   positions: readonly ListedPosition[] | null | undefined,
@@ -23,7 +24,12 @@ export function heldNote(
   const coin = pairName(order.pair).base;
   if (!positions) return translate('orderPanel.maybeHeld', { coin });
   const held = heldPosition(positions, order);
-  if (!held) return null;
-  const note = translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin });
-  return liquidation ? `${note} ${translate('orderPanel.heldLiquidation', { price: formatPrice(liquidation) })}` : note;
+  const other = heldPosition(positions, { ...order, direction: opposite(order.direction) });
+  const notes = [
+    held && translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin }),
+    held && liquidation && translate('orderPanel.heldLiquidation', { price: formatPrice(liquidation) }),
+    other &&
+      translate('orderPanel.otherSideHeld', { qty: toDecimalText(Number(other.qty)), coin, dir: other.direction }),
+  ];
+  return notes.filter(Boolean).join(' ') || null;
 }

@@ -24,6 +24,7 @@ export const placing = {
   alreadyHeld:
     'You already hold {{qty}} {{coin}}. The new leverage and stop loss count for all of it. So does a new take profit; without one, the old one stays.',
   heldLiquidation: 'The liquidation price of the whole position will be {{price}}.',
+  otherSideHeld: 'You also hold {{qty}} {{coin}} {{dir}}. This order won’t close it.',
   maybeHeld:
     'Your positions could not be checked. If you already hold {{coin}}, the new leverage and stop loss count for all of it. So does a new take profit; without one, the old one stays.',
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
