@@ -55,6 +55,22 @@ test.each([
   expect(steps).toEqual(['before', ...(told === 'info: mine' ? [] : ['taken back'])]);
 });
 
+test('another try takes back what was said about the last refusal of the same thing, and only that', async () => {
+  const outcomes = [refusal(400, 'BOT_PAUSED'), refusal(400, 'EMERGENCY_ACTIVE')];
+  const order = defineMutation({
+    oneAtATime: (pair: string) => [pair],
+    async request() {
+      const outcome = outcomes.shift();
+      if (outcome) throw outcome;
+    },
+    about: (pair, text) => `${pair} ${text}`,
+    success: 'aksiUang.orderDibatalkan',
+    failure: 'aksiUang.gagalBatalkanOrder',
+  });
+  for (const pair of ['BTC', 'ETH', 'BTC']) await runMutation(order, pair).catch(() => {});
+  expect(seen()).toEqual([expect.stringContaining('error: ETH'), expect.stringContaining('success: BTC')]);
+});
+
 test('a mutation that opens no dialog for a fresh sign-in reports the refusal in a toast', async () => {
   const request = () => Promise.reject(refusal(403, 'REAUTH_REQUIRED'));
   const change = defineMutation({ request, reauth: false, failure: 'aksiGagal.simpanSetelan' });

@@ -12,7 +12,7 @@ import { askFirst } from './askFirst';
 import { catchUp } from './catchUp';
 import type { ServiceMutation } from './defineMutation';
 import { openOwnDialog } from './openOwnDialog';
-import { type AskedBy, pressOnce } from './pressOnce';
+import { type AskedBy, nameOf, pressOnce } from './pressOnce';
 import { tellDialog } from './useRefusal';
 
 /** The action itself is done: a list that doesn't answer must not block the next one. */
@@ -43,20 +43,24 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
 }
 
 /** Long enough to read what to do next. */
-const LOST_ANSWER_MS = 12_000;
+const FAILURE_MS = 12_000;
+
+/** Toasts of refusals, by what the mutation acts on. Another try makes them untrue. */
+const refusals = new Map<string, number>();
 
 function reportFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
   const { failure, oneAtATime } = mutation;
   if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
   const text =
     typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: translate(failure) });
-  toast.error(about(mutation, args, text));
+  const shown = toast.error(about(mutation, args, text), { durationMs: FAILURE_MS });
+  if (oneAtATime) refusals.set(nameOf(oneAtATime(args)), shown);
 }
 
 /** Reports an unknown outcome: the service may have acted. The user has to check the figures, which are refetched. */
 function reportLostAnswer<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): void {
   const { failure, lostAnswer = 'aksiGagal.jawabanHilang' } = mutation;
-  if (failure) toast.error(about(mutation, args, translate(lostAnswer)), { durationMs: LOST_ANSWER_MS });
+  if (failure) toast.error(about(mutation, args, translate(lostAnswer)), { durationMs: FAILURE_MS });
 }
 
 /** Delays of further refetches. The service may still be working after a gateway has given up. */
@@ -104,7 +108,10 @@ function runBefore<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args
 async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
   const isStillThere = rememberUser();
   // The reason of the last refusal does not apply to this try.
-  tellDialog(mutation.oneAtATime?.(args), null);
+  const subject = mutation.oneAtATime?.(args);
+  tellDialog(subject, null);
+  const refusal = refusals.get(nameOf(subject));
+  if (refusal !== undefined) toast.dismiss(refusal);
   runBefore(mutation, args);
   let answer: Answer;
   try {
