@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { formatSignedPercent } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
+import { catchUp } from '#core/query/catchUp';
 import type { Position } from '#records/trading';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
@@ -10,6 +12,11 @@ import { useLiveMark } from './useLiveMark';
 export function PositionResult({ position }: { readonly position: Position }) {
   const { mark, look } = useLiveMark(position);
   const { usd, percent } = liveResult(position, mark);
+  const isUnknown = percent === null;
+  useEffect(() => {
+    // The service's last result was too small to scale its percentage, and a newer one is larger.
+    if (isUnknown) catchUp(['positions']);
+  }, [isUnknown]);
   const isLoss = usd !== null && usd < 0;
   return (
     <span className={classes('result', isLoss ? 'dn' : 'up', look)}>
