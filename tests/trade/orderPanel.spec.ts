@@ -74,7 +74,7 @@ test('a refused order says why, and the next try is another attempt', async ({ p
   await executeButton(page).click();
   await sendButton(page).click();
   await expect(question(page)).toBeHidden();
-  const why = 'above your 1% limit: $20.5, at most $10. Move the stop loss closer, or reduce the size from 2 to 1.';
+  const why = '$20.5, is above the 1% limit ($10). Move the stop loss closer, or reduce the order from 2 to 1.';
   await expect(page.locator('.toast', { hasText: 'ORDER FAILED' })).toContainText(why);
   await executeButton(page).click();
   await expect(question(page).getByRole('alert')).toContainText(why);

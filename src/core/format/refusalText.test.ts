@@ -16,7 +16,7 @@ test.each([
   [
     'figures, a share among them',
     refusal('RISK_CAP_EXCEEDED', risk),
-    'Risiko melewati batas 1.5%: $20.13, paling banyak $15. Dekatkan stop loss, atau kecilkan ukuran dari 0.00123 ke 0.00004.',
+    'Risiko seluruh posisi, $20.13, melewati batas 1.5% ($15). Dekatkan stop loss, atau kecilkan order dari 0.00123 ke 0.00004.',
   ],
   ['a figure is missing', refusal('RISK_CAP_EXCEEDED', { ...risk, max_qty: null }), 'Ditolak'],
   [

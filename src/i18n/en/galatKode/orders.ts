@@ -13,7 +13,7 @@ export const orders = {
   safeLeverageExceeded:
     '{{req_leverage}}× leverage is above the safe {{safe_max_leverage}}×. Lower it, or move the stop loss closer.',
   riskCapExceeded:
-    'The risk is above your {{risk_pct}}% limit: ${{req_risk_usdt}}, at most ${{cap_risk_usdt}}. Move the stop loss closer, or reduce the size from {{req_qty}} to {{max_qty}}.',
+    'The risk of the whole position, ${{req_risk_usdt}}, is above the {{risk_pct}}% limit (${{cap_risk_usdt}}). Move the stop loss closer, or reduce the order from {{req_qty}} to {{max_qty}}.',
   rcbBlock: 'Your balance on {{exchange}} is 0. {{hint}}',
   /** Account of each exchange that has to hold the money. */
   rcbHintHtx: 'On HTX, move USDT to the USDT-M Futures account.',

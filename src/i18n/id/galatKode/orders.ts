@@ -13,7 +13,7 @@ export const orders = {
   safeLeverageExceeded:
     'Leverage {{req_leverage}}× melewati batas aman {{safe_max_leverage}}×. Turunkan leverage atau dekatkan stop loss.',
   riskCapExceeded:
-    'Risiko melewati batas {{risk_pct}}%: ${{req_risk_usdt}}, paling banyak ${{cap_risk_usdt}}. Dekatkan stop loss, atau kecilkan ukuran dari {{req_qty}} ke {{max_qty}}.',
+    'Risiko seluruh posisi, ${{req_risk_usdt}}, melewati batas {{risk_pct}}% (${{cap_risk_usdt}}). Dekatkan stop loss, atau kecilkan order dari {{req_qty}} ke {{max_qty}}.',
   rcbBlock: 'Saldo di {{exchange}} masih 0. {{hint}}',
   /** Account of each exchange that has to hold the money. */
   rcbHintHtx: 'Di HTX, pindahkan USDT ke akun USDT-M Futures.',
