@@ -221,12 +221,12 @@ test("late answers for another pair or timeframe don't change the plan", async (
   const facts = () => JSON.parse(document.querySelector('output')?.textContent ?? '');
   await press('ADA');
   await see(() => expect(facts().at(-1)).toBe(true));
-  const [, , price, low, high] = facts();
-  expect(low < price && price < high).toBe(true);
+  const [, , price, low, high, least] = facts();
+  expect(low < price && price < high && least > 1).toBe(true);
 
   await control({ ...late, path: '/grid/suggest-range*' });
   await press('4h');
-  await see(() => expect(facts()).toEqual(['ADAUSDT', '240', expect.any(Number), low, high, 1, false]));
+  await see(() => expect(facts()).toEqual(['ADAUSDT', '240', expect.any(Number), low, high, least, false]));
   await see(() => expect(facts().at(-1)).toBe(true));
   expect(facts()[3]).toBeLessThan(low);
 });

@@ -1,8 +1,9 @@
+import { gridSizing } from '#engines/bots/gridSizing';
 import { LEAST_VALUE, rejected } from '#service/world/exchange/orderTerms';
 import type { Bot, DcaSettings, GridSettings } from './Bot';
-import { quantityFor } from './BotOrder';
 import { mostMargin } from './createBotRunner';
 import { cellsOf } from './gridCells';
+import { leastMargin, leastOrder } from './leastOrder';
 import { newBot } from './newBot';
 
 /** Price and money against which a new bot is checked. */
@@ -25,13 +26,10 @@ const TOO_POOR = {
 
 function isTooSmall(bot: Bot, price: number): boolean {
   const { pair, leverage } = bot;
-  if (bot.kind === 'dca') {
-    const value = bot.plan.amount * leverage;
-    return value < LEAST_VALUE || quantityFor(pair, value, price) === 0;
-  }
-  const { capital, count } = bot.plan;
+  if (bot.kind === 'dca') return bot.plan.amount < leastMargin(pair, price, leverage);
+  const { count } = bot.plan;
   const levels = cellsOf(bot).filter(({ level }) => level >= 0 && level < count);
-  return levels.length < count || (capital * leverage) / (count + 1) < LEAST_VALUE;
+  return levels.length < count || gridSizing({ ...bot.plan, leverage, least: leastOrder(pair) }, count).isBelowLeast;
 }
 
 /** Refuses a bot whose orders would be too small for the exchange at this price. */

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { formatDecimals } from '#core/format/decimals';
+import { formatDecimals, formatDetailNumber } from '#core/format/decimals';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatUsd } from '#core/format/usd';
 import type { GridPlan } from '#engines/bots/gridPlan';
@@ -66,7 +66,7 @@ function BelowLeast({ sizing, exchange, symbol, count, least, needed }: BelowLea
       {least.minNotional !== null &&
         ` ${t('gridBuilder.belowMinNotional', { amount: formatDecimals(least.minNotional) })}`}
       {least.minQuantity > 0 &&
-        ` ${t('gridBuilder.belowMinQuantity', { qty: formatDecimals(topQuantity, 6), least: least.minQuantity })}`}
+        ` ${t('gridBuilder.belowMinQuantity', { qty: formatDecimals(topQuantity, 6), least: formatDetailNumber(least.minQuantity, 6) })}`}
       . {needed !== null && t('gridBuilder.belowMinAllocHint', { amount: formatUsd(needed, 0), count })}
     </>
   );

@@ -63,7 +63,7 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
         start: plain(settings.entryPrice) || facts.price,
       })
     : null;
-  const sizing = gridSizing({ capital, leverage, high, least: facts.least }, count);
+  const sizing = gridSizing({ capital, leverage, low, high, least: facts.least }, count);
   const growth = levelGrowth(allocation, USUAL_MULTIPLIER);
   const price = facts.price ?? (low + high) / 2;
   const smallest = growth && hasGrid ? capital * leverage * smallestShare(levels, growth, direction, price) : null;

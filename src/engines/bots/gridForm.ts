@@ -92,6 +92,7 @@ export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
   const automatic = automaticCount(card, {
     capital: plain(settings.capital),
     leverage: leverageOf(settings),
+    low: plain(bounds.low),
     high: plain(bounds.high),
     least,
   });

@@ -46,8 +46,8 @@ const faultOf = (steps: readonly Step[], facts?: Partial<GridFacts>) => after(st
 
 test('a new grid follows template, market and capital until the user sets something else', () => {
   const fresh = after([]);
-  expect(fresh).toMatchObject({ bounds: { low: 64200, high: 70800 }, gridCount: 19, isCountAutomatic: true });
-  expect(fresh.deploy).toMatchObject({ preset: 'balanced', range_low: '64200', grid_count: 19, leverage: null });
+  expect(fresh).toMatchObject({ bounds: { low: 64200, high: 70800 }, gridCount: 16, isCountAutomatic: true });
+  expect(fresh.deploy).toMatchObject({ preset: 'balanced', range_low: '64200', grid_count: 16, leverage: null });
   expect(after([set({ capital: 1000 })]).gridCount).toBe(20);
   expect(after([setCount(7), set({ capital: 1000 })]).gridCount).toBe(7);
 });
@@ -161,7 +161,7 @@ test('a form keeps its exchange after the first change, unless that was only a g
 test('templates that load after the first change are ignored', () => {
   const begun = does(NEW_GRID, setBrakes({ maxDD: 20 }), { ...FACTS, presets: null });
   const lateOn = gridPlan(begun, FACTS);
-  expect(lateOn.deploy).toMatchObject({ preset: 'custom', grid_count: 19 });
+  expect(lateOn.deploy).toMatchObject({ preset: 'custom', grid_count: 16 });
 });
 
 test('the exchange’s smallest order limits the number of grids for a capital', () => {
@@ -176,6 +176,19 @@ test('the exchange’s smallest order limits the number of grids for a capital',
   expect(typed.capitalNeeded).toBe(1133);
   expect(after([set({ capital: 2000, leverage: 2 })], { least })).toMatchObject({ gridCount: 20, automaticCount: 20 });
   expect(after([set({ capital: 2000, leverage: 2 })], { least, presets: [] }).gridCount).toBe(50);
+});
+
+test.each([
+  ['a narrow', 2.49, 2.51, 0.1, 17],
+  ['a wide', 1.8, 2.9, 0.1, 11],
+  ['a fine', 1.8, 2.9, 0.0001, 11],
+  ['a coarse', 0.9, 1.1, 5, 8],
+])('no order of %s grid is worth less than the minimum, even at the lowest price', (_, low, high, step, count) => {
+  const least = { supported: true, min_notional: 5, min_qty: step, qty_step: step };
+  const { deploy, levels, sizing } = after([], { range: { low, high, atr: 1, current: low }, price: low, least });
+  expect(deploy?.grid_count).toBe(count);
+  const values = levels.map((price) => Math.floor(sizing.perLevel / price / step) * step * low);
+  expect(Math.min(...values)).toBeGreaterThanOrEqual(5);
 });
 
 test.each([

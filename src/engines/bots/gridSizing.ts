@@ -7,7 +7,8 @@ export const [LEAST_GRIDS, MOST_GRIDS] = [3, 50];
 interface SizedGrid {
   readonly capital: number;
   readonly leverage: number;
-  /** The grid's highest price, where an order buys the smallest quantity; 0 while there is none. */
+  /** The grid's lowest and highest price; 0 while there is none. An order buys the smallest quantity at the highest. */
+  readonly low: number;
   readonly high: number;
   readonly least: GridMinSpec | null | undefined;
 }
@@ -20,15 +21,19 @@ export interface LeastLevel {
   readonly value: number;
 }
 
-function leastLevelOf({ high, least }: SizedGrid): LeastLevel | null {
-  if (!least?.supported || high === 0) return null;
+/** A rounding error must not cost a level. */
+const ROUNDING = 1e-9;
+
+function leastLevelOf({ low, high, least }: SizedGrid): LeastLevel | null {
+  if (!least?.supported || low === 0 || high === 0) return null;
   const minNotional = numberOrNull(least.min_notional);
-  const minQuantity = Math.max(numberOrNull(least.min_qty) ?? 0, numberOrNull(least.qty_step) ?? 0);
+  const step = numberOrNull(least.qty_step) ?? 0;
+  // Orders are rounded down to whole steps. At its start a grid opens levels at the current price, even at the lowest.
+  const steps = step > 0 ? Math.ceil((minNotional ?? 0) / (low * step) - ROUNDING) : 0;
+  const minQuantity = Math.max(numberOrNull(least.min_qty) ?? 0, step, steps * step);
   return { minNotional, minQuantity, value: Math.max(minNotional ?? 0, minQuantity * high) };
 }
 
-/** A rounding error must not cost a level. */
-const ROUNDING = 1e-9;
 const wholeTimes = (amount: number, part: number) => Math.floor(amount / part + ROUNDING);
 const isShort = (amount: number, least: number) => amount < least * (1 - ROUNDING);
 
@@ -71,8 +76,7 @@ export function gridSizing(grid: SizedGrid, count: number): GridSizing {
     perLevel,
     topQuantity,
     least,
-    isBelowLeast:
-      least !== null && (isShort(perLevel, least.minNotional ?? 0) || isShort(topQuantity, least.minQuantity)),
+    isBelowLeast: least !== null && isShort(perLevel, least.value),
     capitalNeeded: needed(count),
     capitalForFewest: needed(LEAST_GRIDS),
   };
