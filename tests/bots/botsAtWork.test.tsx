@@ -170,6 +170,10 @@ test('a bot that its daily loss limit has paused is said to go on by itself', as
   goTo({ query: { tab: 'Bots', bview: 'earn-rem' } });
   await show(<BotsScreen onNav={vi.fn()} />);
   await see(() => expect(text()).toContain('It resumes by itself'));
+  await showGrids();
+  await press('Paused1');
+  await press(`Detail ${PAIR}`);
+  await see(() => expect(text()).toMatch(/⏸ Daily loss breaker ?It resumes by itself/));
 });
 
 test('the losses of a grid are compared with the limits that were set, and with none that is off', async () => {

@@ -20,7 +20,7 @@ import type { AccountMode } from '#records/units';
 import { PanelHead } from '#ui/PanelHead';
 import type { DcaPage, GridPage } from './BotPage';
 import { LiquidationMeter } from './LiquidationMeter';
-import { pauseReason } from './pauseReason';
+import { pauseCode, pauseReason } from './pauseReason';
 import { RiskRow } from './RiskRow';
 
 /** Text key of the note about active circuit breakers. */
@@ -61,6 +61,9 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
         <div className="sm">
           {isRunning && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
           {halt && <p className="wn">{halt}</p>}
+          {status === 'paused' && pauseCode(events) === 'rcb_daily_loss' && (
+            <p className="mu">{t('botRem.lanjutSendiri')}</p>
+          )}
           {!isRunning && !halt && (
             <p className="mu">{t('botDetail.risk.footStatus', { status: botStatusLook(status).label })}</p>
           )}
