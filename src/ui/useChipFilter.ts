@@ -6,6 +6,8 @@ interface ChipFilter<Item, Value> {
   readonly label: string;
   readonly dot?: Tone;
   readonly fits: (item: Item) => boolean;
+  /** Shows more items than those that fit, without counting them. */
+  readonly keeps?: (item: Item) => boolean;
 }
 
 interface Options<Value> {
@@ -25,7 +27,11 @@ export function useChipFilter<Item, Value extends string>(
   { first = [], keepsEmpty = false }: Options<Value> = {},
 ) {
   const [chosen, setChosen] = useState<Value | null>(null);
-  const found = filters.map((filter) => ({ ...filter, items: items.filter(filter.fits) }));
+  const found = filters.map((filter) => ({
+    ...filter,
+    count: items.filter(filter.fits).length,
+    items: items.filter((item) => filter.fits(item) || filter.keeps?.(item)),
+  }));
   const chips = found.filter((filter, index) => index === 0 || keepsEmpty || filter.items.length > 0);
   const current =
     [chosen, ...first].map((value) => chips.find((chip) => chip.value === value)).find((chip) => chip) ?? chips[0];
@@ -33,7 +39,7 @@ export function useChipFilter<Item, Value extends string>(
     shown: current?.items ?? items,
     /** Props for `Chips`. */
     filter: {
-      chips: chips.map(({ value, label, dot, items: { length } }) => ({ value, label, dot, count: length })),
+      chips: chips.map(({ value, label, dot, count }) => ({ value, label, dot, count })),
       value: current?.value ?? filters[0].value,
       onChange: setChosen,
     },

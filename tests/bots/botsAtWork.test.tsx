@@ -113,6 +113,15 @@ test('a poll sent before a pause and answered after it does not show the bot as 
   expect(text()).toContain('Paused2');
 });
 
+test('a bot that is paused in the list of active ones stays there, so that no other bot moves under the pointer', async () => {
+  await openList();
+  await press(`Pause ${PAIR}`);
+  await see(() => expect(text()).toContain('Paused2'));
+  expect(text()).toContain(`${PAIR}custom`);
+  for (const chip of ['Paused2', 'Active1']) await press(chip);
+  await see(() => expect(text()).not.toContain(`${PAIR}custom`));
+});
+
 test('between two deals the first page shows what a DCA bot has won', async () => {
   for (const { id } of (await call('GET /dca')).items) await call(`DELETE /dca/${id}`);
   const id = await openList();

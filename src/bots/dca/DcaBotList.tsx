@@ -42,10 +42,16 @@ export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps)
   const resultOf = useBotResults(bots);
   const accountOf = useBotAccounts();
   const capital = useCapitalByExchange();
-  const { search, shown, filter } = useBotFilter(bots, capital);
+  const { search, shown, filter, hold } = useBotFilter(bots, capital);
   const { run } = useServiceMutation(changeDcaBotMutation);
   const busy = useBusyBots();
-  const act = useCallback((bot: DcaBot, wanted: BotAct['act']) => run({ bot, act: wanted }), [run]);
+  const act = useCallback(
+    (bot: DcaBot, wanted: BotAct['act']) => {
+      hold(bot);
+      run({ bot, act: wanted });
+    },
+    [hold, run],
+  );
   const { opened, open: openChart, close: closeChart } = useRowDialog<DcaBot>();
 
   return (

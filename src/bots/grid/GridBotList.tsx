@@ -39,11 +39,17 @@ export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBo
   const bots = answer.data?.items ?? [];
   const resultOf = useBotResults(bots);
   const accountOf = useBotAccounts();
-  const { found, search, shown, filter } = useBotFilter(bots);
+  const { found, search, shown, filter, hold } = useBotFilter(bots);
   const { run } = useServiceMutation(changeGridBotMutation);
   const busy = useBusyBots();
   const isBusy = bots.some(({ id }) => busy.has(id));
-  const act = useCallback((bot: GridBot, wanted: Act) => run({ bot, act: wanted }), [run]);
+  const act = useCallback(
+    (bot: GridBot, wanted: Act) => {
+      hold(bot);
+      run({ bot, act: wanted });
+    },
+    [hold, run],
+  );
   const { opened, open: openChart, close: closeChart } = useRowDialog<GridBot>();
 
   return (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { BOT_STATE_KEYS } from '#core/format/botStates';
 import type { Bot } from '#engines/bots/Bot';
 import { type BotState, botStateOf } from '#engines/bots/botStateOf';
@@ -19,11 +19,16 @@ const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
   { value: 'paused', dot: 'quiet' },
 ];
 
-/** Filters a list of bots by pair and exchange (`search`, for `BotListHead`), and then by state. */
+/**
+ * Filters a list of bots by pair and exchange (`search`, for `BotListHead`), and then by state. Call `hold` before an
+ * action on a bot: it keeps its place until another chip is pressed, so that no other bot moves under the pointer.
+ */
 export function useBotFilter<Own extends Bot>(bots: readonly Own[], capital: readonly ExchangeCapital[] = []) {
   const t = useTranslate();
   const [pair, setPair] = useState('');
   const [chosen, setExchange] = useState(ALL);
+  /** The chip under which each held bot stays, by the bot's id. */
+  const [held, setHeld] = useState<ReadonlyMap<string, BotState | typeof ALL>>(new Map());
   const exchanges = [...new Set(bots.flatMap((bot) => (bot.exchange ? [bot.exchange.toLowerCase()] : [])))].sort();
   // The last bot on the chosen exchange may have gone, and with it the control to choose another.
   const exchange = exchanges.includes(chosen) ? chosen : ALL;
@@ -40,11 +45,24 @@ export function useBotFilter<Own extends Bot>(bots: readonly Own[], capital: rea
         dot,
         label: t(BOT_STATE_KEYS[value]),
         fits: (bot: Own) => botStateOf(bot, capital) === value,
+        keeps: ({ id }: Own) => held.get(id) === value,
       })),
     ],
     { first: ['pending', 'active'] },
   );
-  return { found, search: { pair, setPair, exchange, setExchange, exchanges: [ALL, ...exchanges] }, shown, filter };
+  const { value: current } = filter;
+  const hold = useCallback(({ id }: Own) => setHeld((before) => new Map(before).set(id, current)), [current]);
+  const onChange = (value: typeof current) => {
+    setHeld(new Map());
+    filter.onChange(value);
+  };
+  return {
+    found,
+    search: { pair, setPair, exchange, setExchange, exchanges: [ALL, ...exchanges] },
+    shown,
+    filter: { ...filter, onChange },
+    hold,
+  };
 }
 
 export type BotSearch = ReturnType<typeof useBotFilter>['search'];
