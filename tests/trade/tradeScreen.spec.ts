@@ -83,6 +83,7 @@ test('in fullscreen orders are sent from a bar over the chart, and the panel ope
   await bar.getByRole('button', { name: 'Send order' }).dblclick();
   await expect(page.getByText(/Margin is insufficient/)).toBeInViewport();
   expect(await sentOrders(service)).toHaveLength(1);
+  await expect(page.getByRole('button', { name: /^Remove.* SL/ }), 'the stop of no position').toHaveCount(0);
 
   await bar.getByRole('button', { name: 'Open the order panel' }).click();
   await expect(execute(page)).toBeInViewport();

@@ -98,6 +98,8 @@ export function OrderPanel(props: OrderPanelProps) {
     send() {
       if (!order.request || placing.mustWait(order.request) || desk.hasPriceRun()) return false;
       placing.place(order.request, newClientOrderId());
+      // The order bar closes, also if the order fails, so the chart must not go on showing the draft.
+      desk.endOrder(order.request.direction);
       return true;
     },
     actions: {
