@@ -15,7 +15,7 @@ interface OrderSummaryProps {
   readonly entry: ReactNode;
   readonly leverage: number;
   readonly stop: string | null;
-  /** Has a text for orders without a target too. */
+  /** Null for orders without a target. */
   readonly target: string | null;
   readonly riskUsd: number | null;
   readonly rewardUsd: number | null;
@@ -40,7 +40,7 @@ export function OrderSummary(order: OrderSummaryProps) {
         <Figure className="dn" text={order.stop} />
       </KeyValue>
       <KeyValue label={t('orderPanel.takeProfitLabel')}>
-        <Figure className="up" text={order.target} />
+        {order.target === null ? t('orderPanel.tpAutoRrConfig') : <Figure className="up" text={order.target} />}
       </KeyValue>
       <KeyValue strong label={t('orderPanel.confirmRiskReward')}>
         <Figure className="dn" text={order.riskUsd === null ? null : `−${formatUsd(order.riskUsd)}`} /> :{' '}

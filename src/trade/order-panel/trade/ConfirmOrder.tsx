@@ -117,7 +117,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         entry={request?.price ?? price(order.entry || null) ?? '—'}
         leverage={order.leverage}
         stop={price(order.stop)}
-        target={price(order.target) ?? t('orderPanel.tpAutoRrConfig')}
+        target={price(order.target)}
         riskUsd={order.riskUsd}
         rewardUsd={order.rewardUsd}
       />
