@@ -47,7 +47,11 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
   const isNews = type === 'news';
   return (
     <li className={classes('feed-item', stage === 'hit' && 'hit')}>
-      <span className="stage" style={{ color: ALERT_TYPE_COLORS[type]?.color }} title={t(`dash.alertStage.${stage}`)}>
+      <span
+        className={`stage ${stage}`}
+        style={{ color: ALERT_TYPE_COLORS[type]?.color }}
+        title={t(`dash.alertStage.${stage}`)}
+      >
         {SIGNS[stage]}
       </span>
       <div className="what">
@@ -88,7 +92,9 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
           {fired > 0 && (
             <>
               {' · '}
-              <Sign of={Bell}>🔔</Sign> <span className="n">{fired}×</span>
+              <span className="fired">
+                <Sign of={Bell}>🔔</Sign> <span className="n">{fired}×</span>
+              </span>
             </>
           )}
         </p>

@@ -129,7 +129,7 @@ function DcaFacts({ bot }: { readonly bot: DcaBot }) {
       )}
       <p className="facts">
         <span>
-          <b>{bot.preset}</b> · {dcaScheduleLabel(bot)} · {bot.buysCount}{' '}
+          <b>{bot.preset}</b> · {dcaScheduleLabel(bot)} · {bot.buysCount}&nbsp;
           {t(isShort ? 'dash.botDir.sells' : 'dash.botDir.buys', { count: bot.buysCount })}
           {next === MISSING && ` · ${amount}`}
         </span>
