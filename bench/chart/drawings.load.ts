@@ -99,7 +99,7 @@ const load: Load = {
     for (let move = 0; move < MOVES; move++) {
       moves.push(await timeWithFrame(() => drag?.move?.({ ...from, x: from.x + move, y: from.y + move })));
     }
-    drag?.end?.(from, 'pinch');
+    drag?.end?.(from, 'undone');
     stop();
     host.close();
     stage.remove();

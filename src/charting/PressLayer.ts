@@ -7,7 +7,7 @@ export interface PointerAt {
   readonly clicks: number;
 }
 
-export type DragEnd = 'lifted' | 'lost' | 'pinch';
+export type DragEnd = 'lifted' | 'lost' | 'undone';
 
 export interface Drag {
   /** CSS cursor during the drag. */
@@ -17,7 +17,7 @@ export interface Drag {
   /** Starts only when the pointer has moved further than in a tap. */
   readonly isFirm?: boolean;
   move?(at: PointerAt): void;
-  /** `lost`: ended by the browser or a sideways move. `pinch`: a second finger came to zoom. */
+  /** `lost`: ended by the browser or a sideways move. `undone`: by Escape, or a second finger that came to zoom. */
   end?(at: PointerAt, how: DragEnd): void;
 }
 

@@ -164,7 +164,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
         return;
       }
       // A second finger means zooming.
-      if (first) giveToKit(first, 'pinch');
+      if (first) giveToKit(first, 'undone');
     },
     { ...listen, passive: false },
   );
@@ -223,6 +223,11 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
   document.addEventListener(
     'keydown',
     (event) => {
+      if (press?.drag && event.key === 'Escape') {
+        end(null, 'undone');
+        event.preventDefault();
+        return;
+      }
       const { target } = event;
       if (pressedLast !== element || event.defaultPrevented || isTyping(target)) return;
       // The focus is elsewhere, for example in a dialog over the chart.

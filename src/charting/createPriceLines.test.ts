@@ -102,7 +102,7 @@ test.each<[string, DragEnd, boolean, number]>([
   ['stays where it is dropped', 'lifted', true, 450],
   ['goes back when the price is refused', 'lifted', false, 500],
   ['stays where the system took the pointer', 'lost', true, 450],
-  ['goes back when a second finger comes', 'pinch', true, 500],
+  ['goes back when a second finger comes', 'undone', true, 500],
 ])('a line %s', (_, how, isAccepted, price) => {
   const chart = chartWith({ ...stop, drop: () => isAccepted });
   const drag = chart.press(500);

@@ -67,7 +67,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
         const { moved } = own;
         const isMoved = moved !== null && moved !== before;
         // The layer may have removed the line during the drag. Then there is nothing to drop.
-        const isTaken = how !== 'pinch' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
+        const isTaken = how !== 'undone' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
         if (!isTaken) own.moved = before;
         own.line.onDrag?.(null);
         onChange();

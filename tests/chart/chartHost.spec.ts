@@ -267,12 +267,18 @@ test('a price line follows mouse and finger, and goes back when its price is ref
     host.priceLines().show([{ key: 'sl', price, color: '#ff0000', hasLabel: true, allow: Math.round, drop }]);
   });
   await settle(page);
-  const { drag } = await mouseOn(page);
+  const { move, drag } = await mouseOn(page);
   const touch = await fingersOn(page);
   const dropped = () => page.evaluate(() => window.dropped);
   const priceAt = (y: number) => page.evaluate((at) => Math.round(window.chartHost.space?.price(at) ?? 0), y);
   const range = await page.evaluate(() => window.chartHost.view.range());
 
+  await move([500, 102]);
+  await page.mouse.down();
+  await move([550, 150], 12);
+  await page.keyboard.press('Escape');
+  await page.mouse.up();
+  expect(await dropped(), 'Escape puts it back').toEqual([]);
   await drag([500, 102], [550, 150]);
   expect(await dropped()).toEqual([await priceAt(150)]);
   await touch('touchStart', [400, 155]);
@@ -319,7 +325,7 @@ test('two fingers zoom, even if a layer has taken the first one', async ({ page 
   for (const apart of [20, 40, 60, 80]) await touch('touchMove', [500 - apart, 100], [600 + apart, 100]);
   await touch('touchEnd');
   await settle(page);
-  expect(await page.evaluate(() => window.ends)).toEqual(['pinch']);
+  expect(await page.evaluate(() => window.ends)).toEqual(['undone']);
   expect(await width()).toBeGreaterThan(before * 1.2);
 });
 

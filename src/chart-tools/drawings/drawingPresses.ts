@@ -59,7 +59,7 @@ export function drawingPresses(host: DrawnChart, desk: DrawingDesk): PressLayer 
           if (draft && on) set({ draft: { tool, points: input.move?.(draft.points, on) ?? draft.points, at: on } });
         },
         end(at, how) {
-          if (how === 'pinch') {
+          if (how === 'undone') {
             if (made !== null) desk.takeBack(made);
             set(before);
             return;

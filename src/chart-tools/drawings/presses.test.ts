@@ -62,7 +62,7 @@ test('nothing but the painters is called while a drawing is dragged', () => {
 test('a second finger puts a dragged drawing back', () => {
   const drag = selection.press?.(at([150, 100]));
   drag?.move?.(at([150, 160]));
-  drag?.end?.(at([150, 160]), 'pinch');
+  drag?.end?.(at([150, 160]), 'undone');
   expect([drawings(), list.held.getState().drawings]).toEqual([[line, box, text], []]);
 });
 
@@ -137,6 +137,6 @@ test('a pinch draws nothing, although its first finger did', () => {
   desk.chooseTool('horizontal');
   const drag = tools.press?.(at([10, 10], { pointer: 'touch' }));
   expect([drawings().length, desk.getState().tool]).toEqual([4, null]);
-  drag?.end?.(at([10, 10]), 'pinch');
+  drag?.end?.(at([10, 10]), 'undone');
   expect([drawings().length, desk.getState().tool]).toEqual([3, 'horizontal']);
 });

@@ -63,7 +63,7 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
           const moved = new Map(held.getState().drawings.map((each) => [each.id, each]));
           held.setState({ drawings: [] });
           // The chart may show another pair by now, with other prices.
-          if (how !== 'pinch' && now().symbol === symbol)
+          if (how !== 'undone' && now().symbol === symbol)
             change((all) => all.map((each) => moved.get(each.id) ?? each));
         },
       };
