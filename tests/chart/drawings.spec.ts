@@ -233,8 +233,9 @@ test.describe('on a phone', () => {
     await touch('touchEnd');
     expect(await drawn(page)).toEqual([]);
 
-    await touch('touchStart', [0.4, 0.5]);
-    await touch('touchEnd');
+    const tap = (at: Place) => slide(at, at);
+    await tap([0.4, 0.5]);
+    await tap([0.2, 0.5]);
     await slide([0.2, 0.5], [0.2, 0.3]);
     const line = await drawn(page);
     expect(line).toMatchObject([{ type: 'horizontal' }]);
@@ -245,8 +246,7 @@ test.describe('on a phone', () => {
     await page.reload();
     await expect(chart).toContainText(/O\d/);
     expect(await drawn(page)).toEqual(both);
-    await touch('touchStart', [0.8, 0.3]);
-    await touch('touchEnd');
+    await tap([0.8, 0.3]);
     await expect(button(chart, 'Alert')).toBeVisible();
   });
 });

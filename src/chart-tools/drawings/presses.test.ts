@@ -88,6 +88,16 @@ test('Shift selects several drawings, which move together, locked ones too', () 
   expect(selected()).toEqual([]);
 });
 
+test('a finger moves a drawing only after a tap has selected it', () => {
+  const finger = at([150, 100], { pointer: 'touch' });
+  expect([selection.press?.(finger), selected()]).toEqual([null, []]);
+  expect([selection.tap?.(finger), selected()]).toEqual([true, ['trend']]);
+  const drag = selection.press?.(finger);
+  drag?.move?.(at([150, 160]));
+  drag?.end?.(at([150, 160]), 'lifted');
+  expect(drawings()).toMatchObject([{ p1: 140, p2: 140 }, box, text]);
+});
+
 test('a locked drawing can be selected but not dragged', () => {
   expect(press([150, 225])?.move).toBeUndefined();
   expect(selected()).toEqual(['rectangle']);

@@ -47,6 +47,8 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         set({ selected: selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id] });
         return {};
       }
+      // A finger that scrolls the chart must not move the drawings under it.
+      if (from.pointer === 'touch' && !selected.includes(id)) return null;
       const isOfGroup = selected.length > 1 && selected.includes(id);
       set({ selected: isOfGroup ? [...selected.filter((other) => other !== id), id] : [id] });
       if (drawing.locked) return {};
@@ -67,6 +69,11 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
             change((all) => all.map((each) => moved.get(each.id) ?? each));
         },
       };
+    },
+    tap(at) {
+      const found = pick(at);
+      if (found) set({ selected: [found.drawing.id] });
+      return found !== null;
     },
     hover(at) {
       const found = now().tool === null && pick(at);
