@@ -36,7 +36,7 @@ const isNear = (a: PointerAt, b: PointerAt) => Math.hypot(a.x - b.x, a.y - b.y) 
 const isTyping = (target: EventTarget | null) =>
   target instanceof HTMLElement && (target.isContentEditable || target.matches('input, textarea, select'));
 
-/** The chart that gets the keys. */
+/** The chart that gets the keys: it or its controls were pressed last. */
 let pressedLast: HTMLElement | null = null;
 
 /** The chart with the controls around it. */
@@ -124,7 +124,6 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
   element.addEventListener(
     'pointerdown',
     (event) => {
-      pressedLast = element;
       isDown = true;
       if (!event.isPrimary || event.button !== 0) return;
       end(null, 'lost');
@@ -215,8 +214,9 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
   document.addEventListener(
     'pointerdown',
     ({ target }) => {
-      const isElsewhere = target instanceof Node && !cardOf(element).contains(target) && !isFloating(target);
-      if (isElsewhere && pressedLast === element) pressedLast = null;
+      if (!(target instanceof Node) || isFloating(target)) return;
+      if (cardOf(element).contains(target)) pressedLast = element;
+      else if (pressedLast === element) pressedLast = null;
     },
     listen,
   );

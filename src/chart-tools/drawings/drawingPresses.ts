@@ -82,8 +82,12 @@ export function drawingPresses(host: DrawnChart, desk: DrawingDesk): PressLayer 
       return Boolean(close);
     },
     key({ key }) {
-      const { draft } = now();
-      if (!draft) return false;
+      const { draft, tool } = now();
+      if (!draft) {
+        if (!tool || key !== 'Escape') return false;
+        desk.chooseTool(null);
+        return true;
+      }
       const { hasUndo, close } = POINT_INPUTS[draft.tool.input];
       if (key === 'Backspace' && hasUndo) take(draft.tool, { points: draft.points.slice(0, -1) }, draft.at);
       else if (key === 'Escape' || (key === 'Enter' && close)) {

@@ -128,7 +128,7 @@ test('each copy goes a step further, and Delete removes all selected drawings', 
   expect(selection.key?.(key('Delete'))).toBe(false);
 });
 
-test('keys change an unfinished drawing, and are left to others without one', () => {
+test('keys change an unfinished drawing, Escape then puts the tool away, and other keys are left to others', () => {
   const start = (tool: ToolKey, ...places: readonly Place[]) => {
     desk.chooseTool(tool);
     for (const place of places) tools.press?.(at(place))?.end?.(at(place), 'lifted');
@@ -138,6 +138,7 @@ test('keys change an unfinished drawing, and are left to others without one', ()
   start('pat_xabcd', [10, 10], [40, 40]);
   expect([tools.key?.(key('Backspace')), points()]).toEqual([true, 1]);
   expect([tools.key?.(key('Escape')), points(), desk.getState().tool]).toEqual([true, 0, 'pat_xabcd']);
+  expect([tools.key?.(key('Escape')), desk.getState().tool, tools.key?.(key('Escape'))]).toEqual([true, null, false]);
   start('polyline', [10, 10], [40, 40]);
   expect([tools.menu?.(), desk.getState().tool]).toEqual([true, null]);
   expect(drawings().at(-1)).toMatchObject({ type: 'polyline', pts: { length: 2 } });
