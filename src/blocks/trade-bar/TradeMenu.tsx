@@ -16,6 +16,10 @@ interface TradeMenuProps {
   readonly onInbox: () => void;
 }
 
+/**
+ * The button that signs out asks nothing, so it is small and above the lower edge: a press there may be meant for the
+ * navigation that this menu has just covered.
+ */
 export function TradeMenu({ onTab, onInbox }: TradeMenuProps) {
   const t = useTranslate();
   return (
@@ -28,11 +32,11 @@ export function TradeMenu({ onTab, onInbox }: TradeMenuProps) {
       <div className="row">
         <InboxBell label={t('tradeScreen.mmNotif')} aria-haspopup="dialog" onClick={onInbox} />
         <WsStatusBadge {...usePrivateSocketStatus()} />
+        <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
       </div>
       <AccountName>
         <ThemeToggle />
       </AccountName>
-      <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
     </div>
   );
 }
