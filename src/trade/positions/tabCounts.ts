@@ -3,7 +3,9 @@ import { alertsQuery } from '#core/data/alerts';
 import { ordersQuery, rejectedLimitsQuery } from '#core/data/trading/orders';
 import { positionsQuery } from '#core/data/trading/positions';
 import { zonesQuery } from '#core/data/zones';
+import { catchUp } from '#core/query/catchUp';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 import { historyFilterStore } from './history/historyFilterStore';
 import { useHistory } from './history/useHistory';
 
@@ -29,8 +31,16 @@ export function AlertsCount() {
   return useServiceQuery(alertsQuery()).data?.items?.length ?? null;
 }
 
+/** Also refetches the trades for the tab whenever one is closed, here or elsewhere. */
 export function HistoryCount() {
   const { shown } = useHistory();
+  useEffect(
+    () =>
+      subscribePrivateMessages(({ type }) => {
+        if (type === 'trade.lifecycle.closed') catchUp(['journal', 'log']);
+      }),
+    [],
+  );
   useEffect(() => () => historyFilterStore.setState(historyFilterStore.getInitialState()), []);
   return shown?.length || null;
 }

@@ -1,6 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
-import { catchUp } from '#core/query/catchUp';
-import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
@@ -13,22 +10,8 @@ import { HISTORY_COLUMNS } from './historyColumns';
 import { TradeDetail } from './TradeDetail';
 import { useHistory } from './useHistory';
 
-const TRADES = ['journal', 'log'];
-
 /** First columns on phones: the result is visible without scrolling sideways. */
 const FIRST_ON_PHONES = ['pair', 'pnl'];
-
-/** Refetches the trades at first, and whenever one is closed, here or elsewhere. */
-function useFreshHistory(refetch: () => unknown): void {
-  const load = useEffectEvent(refetch);
-  useEffect(() => {
-    // A position that was just closed must be in the list, even if no events arrive.
-    load();
-    return subscribePrivateMessages(({ type }) => {
-      if (type === 'trade.lifecycle.closed') catchUp(TRADES);
-    });
-  }, []);
-}
 
 const idOf = ({ id }: JournalTrade) => id;
 const openLabel = ({ pair }: JournalTrade) => `${translate('positionsCard.viewTradeDetailTitle')} ${pair}`;
@@ -36,9 +19,9 @@ const openLabel = ({ pair }: JournalTrade) => `${translate('positionsCard.viewTr
 /** The year's closed trades, and the result of each. */
 export function HistoryTab() {
   const t = useTranslate();
-  const { request, trades, shown, filter } = useHistory();
+  // A position that was just closed must be in the list, even if no events arrive.
+  const { request, trades, shown, filter } = useHistory('always');
   const { opened, open, close } = useRowDialog<JournalTrade>();
-  useFreshHistory(request.refetch);
   return (
     <>
       {trades && trades.length > 0 && <HistoryFilters trades={trades} filter={filter} />}

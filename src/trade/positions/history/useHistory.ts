@@ -4,9 +4,9 @@ import { journalLogQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { filterHistory, historyFilterStore } from './historyFilterStore';
 
-/** The year's closed trades, and those that pass the filter. The answer is large, so only the open tab refetches it. */
-export function useHistory() {
-  const request = useServiceQuery({ ...journalLogQuery('yearly'), refetchOnMount: false });
+/** The year's closed trades, and those that pass the filter. */
+export function useHistory(refetchOnMount: true | 'always' = true) {
+  const request = useServiceQuery({ ...journalLogQuery('yearly'), refetchOnMount });
   const filter = useStore(historyFilterStore);
   const trades = request.data?.entries;
   const shown = useMemo(() => trades && filterHistory(trades, filter), [trades, filter]);
