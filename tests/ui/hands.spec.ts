@@ -54,6 +54,21 @@ test('a press on the unit of a price replaces it, and a second one keeps what wa
   await expect(price).toHaveValue('1.95');
 });
 
+test('the first click into a limit price that follows the market selects it, and the next one places the cursor', async ({
+  page,
+}) => {
+  await openTrade(page, 'SUIUSDT');
+  await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
+  const price = orderPanel(page).getByRole('textbox', { name: 'Limit price' });
+  await expect(price).not.toHaveValue('');
+  await price.click({ position: { x: 12, y: 10 } });
+  await page.keyboard.type('1.9');
+  await orderPanel(page).getByRole('textbox', { name: 'SL price' }).click();
+  await price.click();
+  await page.keyboard.type('5');
+  await expect(price).toHaveValue('1.95');
+});
+
 test('a 0 gives way to what is typed, wherever it is pressed, but not the beginning of 0.05', async ({ page }) => {
   await openTrade(page, 'SUIUSDT');
   const quantity = orderPanel(page).getByRole('textbox', { name: 'Quantity' });
