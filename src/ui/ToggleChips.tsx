@@ -27,7 +27,12 @@ interface ToggleChipsProps<Value> {
 export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>) {
   const { label, showsLabel, chips, values, onChange, disabled } = props;
   return (
-    <fieldset className="chips toggle-chips fades" aria-label={showsLabel ? undefined : label} disabled={disabled}>
+    <fieldset
+      // the mask of `fades` would cut the legend, which stands on the upper edge
+      className={classes('chips toggle-chips', !showsLabel && 'fades')}
+      aria-label={showsLabel ? undefined : label}
+      disabled={disabled}
+    >
       {showsLabel && <legend className="lab">{label}</legend>}
       {chips.map(({ value, label: name, count, color, tone, title }) => {
         const isOn = values.includes(value);
