@@ -14,11 +14,11 @@ export const onboarding = {
   welcomeSubtitle:
     'Corvane is built on three promises. A few short steps: connect your exchange, choose a risk level, then pick your first strategy.',
   pillarEncryptedTitle: 'Encrypted keys',
-  pillarEncryptedDesc: 'Your funds stay in your exchange account. Your key can trade, and never withdraw.',
+  pillarEncryptedDesc: 'Your funds stay in your exchange account. Your key needs no permission to withdraw.',
   pillarBreakerTitle: 'Circuit breaker',
   pillarBreakerDesc: "When a day's loss reaches its limit the bots stop by themselves, even while your device is off.",
   pillarFeesTitle: 'Transparent fees',
-  pillarFeesDesc: 'The same rate for every trade, and nothing hidden.',
+  pillarFeesDesc: 'You see the estimated fees before you send an order.',
 
   connectEyebrow: 'Your exchange',
   connectTitle: 'Where do you trade?',

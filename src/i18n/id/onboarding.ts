@@ -15,11 +15,11 @@ export const onboarding = {
   welcomeSubtitle:
     'Corvane berdiri di atas tiga janji. Beberapa langkah singkat: hubungkan bursa, pilih tingkat risiko, lalu pilih strategi pertama kamu.',
   pillarEncryptedTitle: 'Key terenkripsi',
-  pillarEncryptedDesc: 'Dana tetap di akun bursa kamu. Key kamu hanya bisa trading, tidak bisa menarik dana.',
+  pillarEncryptedDesc: 'Dana tetap di akun bursa kamu. Key kamu tidak perlu izin menarik dana.',
   pillarBreakerTitle: 'Circuit breaker',
   pillarBreakerDesc: 'Saat kerugian hari ini mencapai batas, bot berhenti sendiri, juga ketika perangkat kamu mati.',
   pillarFeesTitle: 'Biaya transparan',
-  pillarFeesDesc: 'Satu tarif yang sama untuk semua trade, tanpa biaya tersembunyi.',
+  pillarFeesDesc: 'Perkiraan biaya terlihat sebelum order kamu kirim.',
 
   connectEyebrow: 'Bursa kamu',
   connectTitle: 'Kamu trading di mana?',
