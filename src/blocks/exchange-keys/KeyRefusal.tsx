@@ -40,7 +40,8 @@ export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps)
     return (
       <Note ref={showRefusal} tone="bad" role="alert">
         <span className="vh">✗ </span>
-        <b className="m">{t('connectKey.invalidTitle')}</b> {message}
+        <b className="m">{t('connectKey.invalidTitle')}</b> {message} <br />
+        {t('connectKey.invalidHint', { mode })}
       </Note>
     );
   }

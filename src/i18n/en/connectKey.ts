@@ -23,6 +23,7 @@ export const connectKey = {
   envMismatch:
     'Key is valid in mode <b>{{detected}}</b>, not <b>{{effective}}</b>. Tap mode <b>{{detectedUpper}}</b> above then Save again to confirm.',
   invalidTitle: 'Validation failed.',
+  invalidHint: 'Copy key and secret from the exchange again, and make sure that they are for {{mode}} mode.',
   submitErrorTitle: 'Failed to send to server',
   submitErrorFallback: 'Network or server error. Check your connection or try again.',
   validating: 'Validating…',

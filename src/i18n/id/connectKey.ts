@@ -23,6 +23,7 @@ export const connectKey = {
   envMismatch:
     'Key valid pada mode <b>{{detected}}</b>, bukan <b>{{effective}}</b>. Ketuk mode <b>{{detectedUpper}}</b> di atas lalu Save kembali untuk konfirmasi.',
   invalidTitle: 'Validasi gagal.',
+  invalidHint: 'Salin lagi key dan secret dari bursa, dan pastikan keduanya untuk mode {{mode}}.',
   submitErrorTitle: 'Gagal mengirim ke server',
   submitErrorFallback: 'Terjadi kesalahan jaringan atau server. Periksa koneksi Anda atau coba lagi.',
   validating: 'Memvalidasi…',

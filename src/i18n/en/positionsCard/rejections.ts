@@ -22,7 +22,7 @@ export const rejections = {
   tolakSebab_jumlah: '{{ex}} does not accept this quantity.',
   tolakHint_jumlah: 'Adjust the quantity to the steps and limits of this pair.',
   tolakSebab_harga: 'The price is too far from the market for {{ex}}.',
-  tolakHint_harga: 'Move the limit price closer to the current price.',
+  tolakHint_harga: 'Use a limit price closer to the current price.',
   tolakSebab_leverage: '{{ex}} does not accept this leverage for this pair.',
   tolakHint_leverage: 'Lower the leverage and place the order again.',
   tolakSebab_mode_posisi: 'The position mode of the account on {{ex}} does not fit this order.',

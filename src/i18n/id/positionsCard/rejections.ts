@@ -23,7 +23,7 @@ export const rejections = {
   tolakSebab_jumlah: 'Jumlahnya tidak diterima {{ex}}.',
   tolakHint_jumlah: 'Sesuaikan jumlah dengan langkah dan batas pair ini.',
   tolakSebab_harga: 'Harganya terlalu jauh dari pasar untuk {{ex}}.',
-  tolakHint_harga: 'Pindahkan harga limit lebih dekat ke harga sekarang.',
+  tolakHint_harga: 'Pakai harga limit yang lebih dekat ke harga sekarang.',
   tolakSebab_leverage: 'Leverage ini tidak diterima {{ex}} untuk pair ini.',
   tolakHint_leverage: 'Turunkan leverage, lalu pasang lagi.',
   tolakSebab_mode_posisi: 'Mode posisi akun di {{ex}} tidak cocok dengan order ini.',
