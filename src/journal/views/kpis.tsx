@@ -1,6 +1,7 @@
 import { formatDecimals } from '#core/format/decimals';
 import { formatDurationMinutes } from '#core/format/durations';
 import { formatSignedUsd } from '#core/format/signedUsd';
+import { formatUsd } from '#core/format/usd';
 import { MISSING, showFigure } from '#core/format/writeNumber';
 import { translate } from '#i18n/catalogue';
 import type { Kpi } from '#journal/charts/KpiTile';
@@ -65,7 +66,7 @@ export const profitFactor = ({ profitFactor: factor, grossWin, grossLoss }: Jour
   sub:
     grossWin === null || grossLoss === null
       ? translate('journal.kpi.grossFallback')
-      : translate('journal.kpi.grossSub', { win: formatDecimals(grossWin), loss: formatDecimals(grossLoss) }),
+      : translate('journal.kpi.grossSub', { win: formatUsd(grossWin), loss: formatUsd(grossLoss) }),
 });
 
 export const expectancy = ({ expectancy: amount }: JournalKpis, isDay = false): Kpi => ({

@@ -1,6 +1,6 @@
 /** Figures that are calculated for an order. */
 export const guide = {
-  tradingGuide: 'Trading guide',
+  tradingGuide: 'Order details',
   entryPriceLabel: 'Entry price',
   liqLabelBalanceAware: 'Liquidation (with balance)',
   liqTitleBalanceAware: 'Estimated with your whole balance as collateral.',
@@ -24,8 +24,8 @@ export const guide = {
   slBehindLiqDetail: 'Liquidation comes first',
   availableLabel: 'Available',
   marginExceedsDetail: 'balance {{balance}}',
-  equityIfSl: 'Available at SL',
-  equityIfSlTp: 'Available at SL / TP',
+  equityIfSl: 'Available after SL',
+  equityIfSlTp: 'Available after SL / TP',
   playbookLabel: 'Playbook',
   playbookRemoveAria: 'Remove the playbook',
   playbookNone: 'No playbook',

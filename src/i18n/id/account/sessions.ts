@@ -10,7 +10,7 @@ export const sessions = {
     revoke: { cta: 'Cabut', busy: 'Mencabut…' },
     logoutAll: {
       label: 'Semua perangkat',
-      help: 'Cabut SEMUA sesi, termasuk perangkat ini. Token lama langsung ditolak saat diperbarui, jadi semua perangkat keluar.',
+      help: 'Mengeluarkan semua perangkat, termasuk yang ini.',
       cta: 'Logout',
       count: 'Logout semua ({{count}} sesi)',
       busy: 'Mengeluarkan…',

@@ -6,8 +6,8 @@ export const advanced = {
   allocModeHelp:
     'Rata memberi setiap level nilai yang sama. Martingale memberi lebih banyak ke level yang tercapai belakangan, jadi rugi juga membesar lebih cepat.',
   allocModeEqual: 'Rata',
-  allocModeMart13: 'Martingale 1,3×',
-  allocModeMart15: 'Martingale 1,5×',
+  allocModeMart13: 'Martingale 1.3×',
+  allocModeMart15: 'Martingale 1.5×',
   allocModeCustom: 'Atur sendiri',
   multiplierPerLevel: 'Pengali per level',
   stopLossLabel: 'Stop loss',

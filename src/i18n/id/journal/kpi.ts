@@ -10,7 +10,7 @@ export const kpi = {
     winRateSub: '{{wins}} menang\u00a0· {{losses}} kalah',
     avgRrPlan: 'R:R rencana',
     avgRrInfo: 'Rata-rata rencana: berapa kali risikonya yang diharapkan dari tiap trade.',
-    bestWorstSub: 'maks. {{best}}\u00a0· min. {{worst}}',
+    bestWorstSub: 'terbaik {{best}}\u00a0· terburuk {{worst}}',
     holdTime: 'Lama posisi',
     holdTimeInfo: 'Rata-rata dari buka sampai tutup.',
     profitFactor: 'Profit factor',

@@ -1,6 +1,6 @@
 /** Figures that are calculated for an order. */
 export const guide = {
-  tradingGuide: 'Panduan trading',
+  tradingGuide: 'Rincian order',
   entryPriceLabel: 'Harga entry',
   liqLabelBalanceAware: 'Likuidasi (dengan saldo)',
   liqTitleBalanceAware: 'Perkiraan dengan seluruh saldo sebagai jaminan.',
@@ -24,8 +24,8 @@ export const guide = {
   slBehindLiqDetail: 'Likuidasi datang dulu',
   availableLabel: 'Tersedia',
   marginExceedsDetail: 'saldo {{balance}}',
-  equityIfSl: 'Tersedia di SL',
-  equityIfSlTp: 'Tersedia di SL / TP',
+  equityIfSl: 'Tersedia setelah SL',
+  equityIfSlTp: 'Tersedia setelah SL / TP',
   playbookLabel: 'Playbook',
   playbookRemoveAria: 'Lepas playbook',
   playbookNone: 'Tanpa playbook',
