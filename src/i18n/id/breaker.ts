@@ -20,8 +20,7 @@ export const breaker = {
   actionPauseDesc:
     'Menghentikan order baru. Posisi yang ada ditahan dan take-profit tetap aktif, jadi exit yang menguntungkan tetap berjalan. Bisa dilanjutkan.',
   actionCancelLabel: 'Batalkan order saja',
-  actionCancelDesc:
-    'Membatalkan semua order bot, tetapi posisi dibiarkan terbuka untuk Anda kelola sendiri. Bisa dilanjutkan.',
+  actionCancelDesc: 'Membatalkan semua order bot, tetapi posisi dibiarkan terbuka untuk kamu kelola. Bisa dilanjutkan.',
   actionOffLabel: 'Off',
   actionOffDesc:
     'Breaker tidak bertindak. Drawdown tetap diukur dan dicatat, tetapi bot tidak dijeda dan tidak ditutup sendiri saat batasnya terlampaui. Yang tersisa sebagai rem cuma stop loss dan batas rugi harian.',

@@ -16,7 +16,7 @@ export const dcaLite = {
   intervalSlider: 'Jeda',
   confirmSummary: 'Ringkasan',
   confirmAvg: 'Rata-rata bila semua order terisi',
-  confirmWorstCase: 'Kasus terburuk',
+  confirmWorstCase: 'Skenario terburuk',
   beforeAvg: 'sebelum averaging order {{n}}',
   confirmNoSl:
     'Tidak ada stop loss yang menutup deal yang rugi. Tanpa rem lain, deal berjalan sampai kamu akhiri atau dilikuidasi.',

@@ -1,5 +1,5 @@
 export const editAlert = {
-  title: 'Edit alert',
+  title: 'Ubah alert',
   enabledLabel: 'Aktif',
   symbol: 'Pair',
   zoneResetWarning: '⚠ Setelah diubah, zona yang sudah pernah berbunyi bisa berbunyi lagi.',

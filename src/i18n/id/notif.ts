@@ -64,7 +64,7 @@ export const notif = {
   presetNormalDesc: 'Cukup untuk hari yang ramai.',
   presetVerboseLabel: 'Semua',
   presetVerboseDesc: 'Hampir tidak ada yang ditahan.',
-  dailyDigestTitle: 'Rangkuman harian',
+  dailyDigestTitle: 'Ringkasan harian',
   dailyDigestDesc: 'Satu pesan tentang satu hari, lewat kanal yang kamu centang di atas.',
   sendAtWib: 'Dikirim jam (WIB)',
   emailPreview: 'Contoh',

@@ -7,7 +7,7 @@ export const telegram = {
     loadFailed: 'Tidak bisa dimuat.',
     notConfigured: '⚠ Login lewat Telegram belum aktif.',
     linked: { id: 'Terhubung · ID {{telegramId}}' },
-    unlink: { cta: 'Lepas', busy: 'Melepas…' },
+    unlink: { cta: 'Putuskan', busy: 'Memutuskan…' },
     connectPrompt: 'Belum terhubung.',
     connect: { cta: 'Hubungkan Telegram', busy: 'Membuka Telegram…' },
     processing: 'Menghubungkan…',

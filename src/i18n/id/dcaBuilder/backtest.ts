@@ -1,7 +1,7 @@
 export const backtest = {
   backtestTitle: 'Backtest',
   backtestScope: '{{pair}} · {{days}} hari',
-  backtestLead: 'Memutar ulang pengaturan ini, termasuk fee.',
+  backtestLead: 'Memutar ulang pengaturan ini, termasuk biaya.',
   runBacktest: 'Jalankan backtest',
   runBacktestAgain: 'Jalankan lagi',
   runningBacktest: 'Backtest berjalan…',
@@ -11,7 +11,7 @@ export const backtest = {
   btLinePrice: 'Harga',
   btStatusDone: 'Selesai',
   btFailedFallback: 'Backtest gagal',
-  btNet: 'Semua hasil sudah NET: fee dan funding telah dipotong.',
+  btNet: 'Semua hasil sudah NET: biaya dan funding telah dipotong.',
 };
 /** Names of the results, and explanations of some values. */
 export const results = {
@@ -30,7 +30,7 @@ export const results = {
   btLabelAmountInvested: 'Modal terpakai',
   btLabelEstValue: 'Nilai akhir',
   btLabelAvgEntry: 'Rata-rata entry',
-  btLabelFeeUsd: 'Fee',
+  btLabelFeeUsd: 'Biaya',
   btLabelFundingUsd: 'Funding',
   btLabelCycles: 'Siklus',
   btLabelExitTriggered: 'Pemicu exit',

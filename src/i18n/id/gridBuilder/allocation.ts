@@ -39,7 +39,7 @@ export const allocation = {
   usesBalance: 'memakai {{pct}}%',
   pctOfBalanceTitle: '{{pct}}% dari saldo {{exchange}} yang tersedia',
   capitalNearBalance:
-    'Modal ini {{pct}}% dari saldo {{exchange}}. Sisakan ruang untuk fee dan pergerakan yang berlawanan.',
+    'Modal ini {{pct}}% dari saldo {{exchange}}. Sisakan ruang untuk biaya dan pergerakan yang berlawanan.',
   belowMinAlloc: 'Di bawah minimum {{exchange}} untuk {{pair}}:',
   perLevelAmount: '${{amount}} per level',
   belowMinNotional: '(min notional ${{amount}})',

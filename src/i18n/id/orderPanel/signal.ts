@@ -50,7 +50,7 @@ export const signal = {
   rangeModeSplit: 'Dibagi',
   rangeModeTitle: 'Ganti cara memakai rentang entry',
   tolLabel: 'Toleransi',
-  expireLabel: 'Batal otomatis',
+  expireLabel: 'Expire',
   rangeZonaHint: 'Order terpicu di mana saja antara {{lo}} dan {{hi}}.',
   rangeWickHint:
     'Order dipasang setelah satu candle masuk ke {{lo}} sampai {{hi}} lalu berbalik keluar. Agar terpicu di dalamnya, matikan Wick.',

@@ -1,8 +1,8 @@
 /** The zone mode. */
 export const zone = {
-  presetGroupAria: 'Kepekaan pencarian zona',
+  presetGroupAria: 'Sensitivitas pencarian zona',
   zonaPresetInfo: 'Ketat hanya memberi zona yang paling kuat. Longgar memberi semua zona yang ditemukan.',
-  zonaPresetInfoAria: 'Apa itu kepekaan',
+  zonaPresetInfoAria: 'Apa itu sensitivitas',
   presetConservative: 'Ketat',
   presetBalanced: 'Sedang',
   presetAggressive: 'Agresif',

@@ -47,5 +47,5 @@ export const panel = {
   winrate: 'Winrate',
   hasil: 'Hasil',
   resetDompet: 'Reset dompet latihan',
-  batas: 'Simulasi: fee dihitung, funding dan slippage tidak.',
+  batas: 'Simulasi: biaya dihitung, funding dan slippage tidak.',
 };
