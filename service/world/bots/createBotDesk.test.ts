@@ -78,7 +78,7 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
 
   moveTo(89_500);
   expect(bot()).toMatchObject({ status: 'paused', lots: [{ level: 3 }, { level: 2 }] });
-  expect(account.bots.start(bot().id)?.en).toBe('Your daily loss limit is reached.');
+  expect(account.bots.start(bot().id)?.en).toContain('Your daily loss limit is reached.');
   moveTo(110_500);
   expect(bot()).toMatchObject({ status: 'paused', lots: [{ level: 3 }] });
   moveTo(99_500);

@@ -370,7 +370,7 @@ test.each([
   [{ safety_daily_loss_pct: 5 }, 'rugi harian'],
   [{ safety_daily_loss_pct: 6 }, null],
   [{ safety_session_loss_pct: 5 }, 'mulai pukul 23:00'],
-  [{ safety_trailing_equity_pct: 5 }, 'Equity'],
+  [{ safety_trailing_equity_pct: 5 }, 'Ekuitas'],
   [{ safety_streak_n: 1 }, 'beruntun berlaku sampai pukul 23:00'],
   [{ safety_streak_n: 1, safety_streak_cooldown_min: 90 }, 'sampai pukul 19:08'],
   [{ safety_streak_n: 1, safety_streak_cooldown_min: 30 }, null],

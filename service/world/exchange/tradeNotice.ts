@@ -6,6 +6,10 @@ import type { PlacedOrder } from './PlacedOrder';
 type End = { readonly event_key: string; readonly title: Words };
 
 const CLOSED: End = { event_key: 'position_closed', title: { id: 'Posisi ditutup', en: 'Position closed' } };
+const PART_CLOSED: End = {
+  event_key: 'position_closed',
+  title: { id: 'Sebagian posisi ditutup', en: 'Part of the position closed' },
+};
 
 const ENDS: { readonly [Reason in CloseReason]?: End } = {
   TP_HIT: { event_key: 'tp', title: { id: 'Take profit tercapai', en: 'Take profit reached' } },
@@ -34,11 +38,11 @@ export function tradeNotice(done: PlacedOrder | ClosedTrade): Notice {
     };
     return { ...shared, event_key: 'fill', title: { id: 'Order terisi', en: 'Order filled' }, level: 'info', body };
   }
-  const { reason, quantity, exit, pnl } = done;
+  const { position, reason, quantity, exit, pnl } = done;
   const result = `${pnl.isNegative() ? '' : '+'}${pnl.toFixed(2)}`;
   return {
     ...shared,
-    ...(ENDS[reason] ?? CLOSED),
+    ...(ENDS[reason] ?? (quantity.lt(position.quantity) ? PART_CLOSED : CLOSED)),
     level: reason === 'LIQUIDATION' ? 'critical' : pnl.isNegative() ? 'warning' : 'success',
     body: {
       id: `${side} ${quantity.toFixed()} ${pair.base} ditutup di harga ${exit.toFixed()}, PnL ${result} USDT.`,

@@ -117,16 +117,22 @@ export function tradingBrake(
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
   if (reaches(risk.safety_daily_loss_pct, () => reachedFor('safety_daily_loss_pct', midnight()).loss))
-    return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
+    return {
+      id: 'Batas rugi harianmu tercapai. Posisi baru bisa dibuka lagi besok.',
+      en: 'Your daily loss limit is reached. New positions can be opened again tomorrow.',
+    };
   if (reaches(risk.safety_session_loss_pct, () => reachedFor('safety_session_loss_pct', session()).loss))
     return {
       id: `Batas rugi sesi ini tercapai. Sesi berikutnya mulai pukul ${clock(session() + SESSION)}.`,
       en: `Your loss limit for this session is reached. The next one begins at ${clock(session() + SESSION)}.`,
     };
   if (reaches(risk.safety_daily_profit_pct, () => reachedFor('safety_daily_profit_pct', midnight()).profit))
-    return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
+    return {
+      id: 'Target profit harianmu tercapai. Posisi baru bisa dibuka lagi besok.',
+      en: 'Your daily profit target is reached. New positions can be opened again tomorrow.',
+    };
   if (reaches(risk.safety_trailing_equity_pct, fallPct))
-    return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };
+    return { id: 'Ekuitas sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };
   if (now < streakPause)
     return {
       id: `Jeda setelah rugi beruntun berlaku sampai pukul ${clock(streakPause)}.`,
