@@ -33,10 +33,12 @@ export function TradePhone(props: TradePhoneProps) {
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const isSheet = isChart && isSheetOpen && !isReplaying;
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
-  // Phones have no second chart. Its replay goes on only if the main chart can follow it, which takes the same pair.
+  // Phones have no second chart. The main one takes over its replay, or ends it if that is of another pair.
   useEffect(() => {
-    const { owner, symbol, exit } = replayStore.getState();
-    if (owner === 'kedua' && symbol !== pair.sym) exit();
+    const { owner, symbol, exit, askToTakeOver } = replayStore.getState();
+    if (owner !== 'kedua') return;
+    if (symbol === pair.sym) askToTakeOver('utama');
+    else exit();
   }, [pair.sym]);
 
   return (
