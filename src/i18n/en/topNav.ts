@@ -11,7 +11,7 @@ export const topNav = {
   noUnread: 'Notifications',
   activeExchangeTitle: 'Active exchange: {{name}}',
   switchExchangeTitle: 'Switch exchange',
-  switchExchangeSub: 'Applies to every screen.',
+  switchExchangeSub: 'For charts, markets, new orders and new bots.',
   loading: 'Loading exchanges…',
   noApiYet: 'No exchange API key yet.',
   setupInApiKeys: 'Set one up in API Keys',

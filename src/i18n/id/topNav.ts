@@ -10,7 +10,7 @@ export const topNav = {
   noUnread: 'Notifikasi',
   activeExchangeTitle: 'Bursa aktif: {{name}}',
   switchExchangeTitle: 'Ganti bursa',
-  switchExchangeSub: 'Berlaku di semua halaman.',
+  switchExchangeSub: 'Untuk chart, market, order baru, dan bot baru.',
   loading: 'Memuat bursa…',
   noApiYet: 'Belum ada API key bursa.',
   setupInApiKeys: 'Pasang di API Keys',
