@@ -1,10 +1,13 @@
 import { useMemo, useState } from 'react';
+import { ResultFigure } from '#blocks/prices/ResultFigure';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { journalLogQuery, journalSummaryQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { HourHeatmap } from '#journal/charts/HourHeatmap';
 import { type JournalAccountFilter, tradesOf } from '#journal/figures/accountFilter';
+import { aggregateByDayMonthReason } from '#journal/figures/aggregateByDayMonthReason';
+import { isClosed } from '#journal/figures/DatedTrade';
 import { datedLog } from '#journal/figures/datedLog';
 import { botPnlByHour, mergeHourMaps, pnlByHourFromEntries } from '#journal/figures/hourMaps';
 import { type JournalLens, matchesLens } from '#journal/figures/lens';
@@ -44,6 +47,8 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
   const hours = isFiltered
     ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
     : summary.data?.by_hour;
+  /** With grid and DCA bots, which the log leaves out. */
+  const whole = aggregateByDayMonthReason(trades, lens ? undefined : report, account).byDay[day];
   const shown = hour === null ? trades : trades.filter(({ closed }) => closed?.hour === hour);
 
   return (
@@ -56,6 +61,13 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
           selectedHour={hour}
           onPickHour={(picked) => setHour(picked === hour ? null : picked)}
         />
+      )}
+      {answer && whole && whole.trades > trades.filter(isClosed).length && (
+        <p className="body">
+          <span>
+            {t('journal.timeDrill.withBots')} · <ResultFigure amount={whole.pnl} className="b" />
+          </span>
+        </p>
       )}
       {hour !== null && (
         <HourFilter

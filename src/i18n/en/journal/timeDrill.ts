@@ -4,6 +4,7 @@ export const timeDrill = {
     execUnit_one: 'trade',
     execUnit_other: 'trades',
     loading: 'Loading results',
+    withBots: 'Result of the day, with grid and DCA bots',
     dow: {
       mon: 'Mon',
       tue: 'Tue',

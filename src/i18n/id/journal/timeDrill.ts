@@ -3,6 +3,7 @@ export const timeDrill = {
     noTrade: 'tidak ada trade',
     execUnit: 'trade',
     loading: 'Memuat hasil',
+    withBots: 'Hasil sehari, dengan bot grid dan DCA',
     dow: {
       mon: 'Sen',
       tue: 'Sel',
