@@ -182,10 +182,10 @@ test('the name of an exported file has its date and period, and a failed export 
   });
   await show(<Log of={[await newest()]} />);
   await control({ do: 'answer', method: 'GET', path: '/journal/export', status: 500, body: {} });
-  await press('Export CSV');
+  await press('Export period');
   await see(() => expect(told()).toEqual(['The trades could not be exported. Try again in a moment.']));
   await restHand();
-  await press('Export CSV');
-  await press('Export CSV').catch(() => {});
+  await press('Export period');
+  await press('Export period').catch(() => {});
   await see(() => expect(saved).toEqual([`journal-${TODAY}-all-time.csv`]));
 });

@@ -11,7 +11,7 @@ export const log = {
     filterRMinus: 'R−',
     pickColumns: 'Choose columns',
     toggleColumnsHint: 'A column that you add comes last.',
-    exportCsv: 'Export CSV',
+    exportCsv: 'Export period',
     exportTitle: 'Save the trades of this period as a file for spreadsheets',
     exportFail: 'The trades could not be exported. Try again in a moment.',
     sortNewest: 'Newest first',

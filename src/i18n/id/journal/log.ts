@@ -11,7 +11,7 @@ export const log = {
     filterRMinus: 'R−',
     pickColumns: 'Pilih kolom',
     toggleColumnsHint: 'Kolom yang kamu tambahkan berada paling akhir.',
-    exportCsv: 'Ekspor CSV',
+    exportCsv: 'Ekspor periode',
     exportTitle: 'Simpan trade periode ini sebagai berkas untuk spreadsheet',
     exportFail: 'Trade tidak bisa diekspor. Coba lagi sebentar lagi.',
     sortNewest: 'Terbaru dulu',
