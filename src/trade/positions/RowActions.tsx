@@ -4,7 +4,7 @@ import { Button } from '#ui/Button';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 
 interface RowActionsProps {
-  /** What the row is about: "BTCUSDT bybit". */
+  /** Names the row for screen readers: "BTCUSDT bybit". */
   readonly about: string;
   /** Null if it can't be changed. */
   readonly edit: ComponentProps<typeof Button> | null;
