@@ -21,8 +21,8 @@ getMarketSocket().addHandler((frame) => {
 });
 
 /**
- * Current price of a pair from any source on the page, for a last check before money moves; null if there is none.
- * Components show a `LiveFigure` or the polled ticker instead.
+ * Current price of a pair from any source on the page, for questions about orders and for a last check before money
+ * moves; null if there is none. Components show a `LiveFigure` or the polled ticker instead.
  */
 export function newestPrice(pair: string, exchange: string): number | null {
   const { data, dataUpdatedAt = 0 } =

@@ -5,6 +5,8 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { ORDER_MODES } from '#core/choices/orderModes';
+import { tickerQuery } from '#core/data/market';
+import { queryClient } from '#core/query/queryClient';
 import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import type { OrderPanelSummary } from '#core/stores/orderPanelBridgeStore';
 import { toast } from '#core/stores/toastStore';
@@ -108,6 +110,8 @@ export function OrderPanel(props: OrderPanelProps) {
         setMode('trade');
         desk.beginOrder();
         chooseDirection(direction);
+        // The order bar sends without a question, which would begin with the current price.
+        queryClient.invalidateQueries({ queryKey: tickerQuery(pair.sym, exchange).queryKey });
       },
       type: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),
       sl: () => changeTrade({ stop: order.stop === null ? { isAuto: true } : { isAuto: false, price: null } }),

@@ -44,6 +44,12 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
   const isLong = form.direction === 'long';
   const reason = order.refusal && t(order.refusal.key, order.refusal.values);
 
+  function ask(): void {
+    // The question begins with the current price, but a limit price that follows it must stay as the user has read it.
+    if (form.type === 'limit') desk.holdPrice(order.entry);
+    question.ask(true);
+  }
+
   return (
     <>
       <OrderTypeRow
@@ -75,7 +81,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           title={reason ?? undefined}
           // The size follows the market, so while an order is being sent it is no longer that order's.
           detail={isSending ? '' : sizeTexts(pair.base, order).join(' · ')}
-          onClick={() => question.ask(true)}
+          onClick={ask}
         >
           {isSending
             ? t('orderPanel.placingLabel')

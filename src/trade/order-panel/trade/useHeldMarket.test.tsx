@@ -5,14 +5,16 @@ import { clearPage, draw } from '#base/draw';
 import { useHeldMarket } from './useHeldMarket';
 
 let desk: ReturnType<typeof useHeldMarket>;
+let newest: number | null;
 
 function Panel({ price }: { readonly price: number }) {
-  desk = useHeldMarket({ price, range: null, balance: 1000, risk: 0.01, leverage: 10, positions: [] });
+  desk = useHeldMarket({ price, range: null, balance: 1000, risk: 0.01, leverage: 10, positions: [] }, () => newest);
   return null;
 }
 
 beforeEach(() => {
   vi.useFakeTimers();
+  newest = null;
 });
 afterEach(async () => {
   await clearPage();
@@ -31,6 +33,15 @@ test('an open question keeps the figures that it was opened with, but not for lo
   await show(<Panel price={102} />);
   await act(async () => desk.hold(false));
   expect(desk.market.price).toBe(102);
+});
+
+test('a question opens with the newest price, not with the one of the last poll', async () => {
+  const { show } = await draw(<Panel price={100} />);
+  newest = 103;
+  await act(async () => desk.hold(true));
+  newest = 104;
+  await show(<Panel price={105} />);
+  expect(desk.market.price).toBe(103);
 });
 
 test('figures from before a sleep are not used for an order', async () => {

@@ -22,10 +22,13 @@ interface HeldFigures {
 /** Milliseconds until held figures are renewed, because they would describe another market. */
 const HELD_MS = 30_000;
 
-/** Keeps the figures of an order while its question is open, so that none changes between reading and pressing. */
-export function useHeldMarket(now: MovingFigures) {
+/**
+ * Keeps the figures of an order while its question is open, so that none changes between reading and pressing. They begin
+ * with the price that `newest` knows, since `now` may be seconds old.
+ */
+export function useHeldMarket(now: MovingFigures, newest: () => number | null) {
   const [held, setHeld] = useState<HeldFigures | null>(null);
-  const take = () => setHeld({ figures: now, since: Date.now() });
+  const take = () => setHeld({ figures: { ...now, price: newest() ?? now.price }, since: Date.now() });
   const renew = useEffectEvent(take);
   // By the clock, because a timer stands still while the device sleeps.
   const isOutdated = useSyncExternalStore(everySecond, () => held !== null && !isRecent(Number(held.since), HELD_MS));

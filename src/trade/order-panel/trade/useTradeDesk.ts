@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
+import { newestPrice } from '#core/data/newestPrice';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { useMarketRange } from '#core/data/trading/useMarketRange';
 import { useOrderTerms } from '#core/data/trading/useOrderTerms';
@@ -49,14 +50,17 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const stored = useOrderTerms();
   const risk = useRiskChoice();
   const { own, ...acts } = useTradeForm();
-  const { market: now, hold: holdMarket } = useHeldMarket({
-    price,
-    range: useMarketRange({ pair: pair.sym, exchange, direction }, own.stop.isAuto ? price : 0),
-    balance: stored.balance,
-    risk: risk.risk,
-    leverage: risk.leverage,
-    positions: stored.positions,
-  });
+  const { market: now, hold: holdMarket } = useHeldMarket(
+    {
+      price,
+      range: useMarketRange({ pair: pair.sym, exchange, direction }, own.stop.isAuto ? price : 0),
+      balance: stored.balance,
+      risk: risk.risk,
+      leverage: risk.leverage,
+      positions: stored.positions,
+    },
+    () => newestPrice(pair.sym, exchange),
+  );
   const { price: livePrice, range } = now;
 
   // A limit price was meant for the exchange on which it was set. It stays when the first one becomes known.
