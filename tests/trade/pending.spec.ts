@@ -171,14 +171,14 @@ test('a signal is executed only as its question shows it, and not without knowin
 }) => {
   await begin(page);
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
-  await sendSignal(page);
+  await sendSignal(page, 4.4);
   await openCard(page, 'Pending signals');
   const execute = cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' });
   await expect(execute).toBeVisible();
-  await changeElsewhere(page, 'signal', { leverage: 9 });
+  await changeElsewhere(page, 'signal', { leverage: 20 });
   await execute.click();
   const question = dialog(page, 'Execute the signal now?');
-  await expect(question).toContainText('9×');
+  await expect(question, 'the service lowers it, so that the stop comes first').toContainText('7×');
   await changeElsewhere(page, 'signal', { leverage: 12 });
   await question.getByRole('button', { name: 'Execute now' }).click();
   await expect(told(page, 'The signal has changed meanwhile')).toBeVisible();

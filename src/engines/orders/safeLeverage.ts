@@ -16,6 +16,10 @@ const MAINTENANCE = 0.01;
 /** Whether a position that opens this far from its stop would probably be liquidated first. */
 export const isLiquidatedFirst = (way: number, leverage: number): boolean => leverage * (way + MAINTENANCE) > 1;
 
+/** Leverage to which the service probably lowers that of a signal or zone that opens this far from its stop. */
+export const loweredLeverage = (way: number, leverage: number): number =>
+  Math.min(leverage, Math.max(1, Math.floor(1 / (way + MAINTENANCE))));
+
 /**
  * Largest leverage at which the stop comes before the liquidation. An estimate limits it until the service has answered
  * for a stop this far away.

@@ -15,7 +15,7 @@ import { queryClient } from '#core/query/queryClient';
 import { readAgain } from '#core/query/readAgain';
 import type { Question } from '#core/stores/questionStore';
 import { passedExit } from '#engines/orders/passedExit';
-import { isLiquidatedFirst, wayToStop } from '#engines/orders/safeLeverage';
+import { loweredLeverage, wayToStop } from '#engines/orders/safeLeverage';
 import { translate } from '#i18n/catalogue';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
@@ -49,8 +49,8 @@ export const executePending = {
     const side = toDirection(direction);
     const price = priceOf(signal);
     const stop = numberOrNull(sl);
-    const isStopTooLate =
-      price !== null && stop !== null && isLiquidatedFirst(wayToStop(price, stop), Number(leverage ?? 1));
+    const chosen = leverage || 1;
+    const opensWith = price === null || stop === null ? chosen : loweredLeverage(wayToStop(price, stop), chosen);
     const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
     asked.set(signal.id, { terms: termsOf(signal), price });
     return {
@@ -61,7 +61,7 @@ export const executePending = {
         { k: translate('positionsCard.kvExchange'), v: exchange },
         { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'user') },
         { k: translate('positionsCard.kvArah'), v: direction, tone: side },
-        { k: translate('confirmDanger.fieldLeverage'), v: `${leverage || 1}×` },
+        { k: translate('confirmDanger.fieldLeverage'), v: `${opensWith}×` },
         { k: translate('positionsCard.confirmFieldEntryPlan'), v: formatPrice(entry) },
         { k: translate('confirmDanger.fieldStopLoss'), v: formatPrice(sl), tone: 'danger' },
         { k: translate('positionsCard.confirmFieldTp'), v: targetsText(signal) },
@@ -74,7 +74,6 @@ export const executePending = {
         translate('positionsCard.confirmExecuteConsequence1'),
         translate('positionsCard.confirmExecuteConsequence2'),
         heldNote(positions, { pair: symbol, exchange, direction: side }),
-        isStopTooLate && translate('orderPanel.estLiqFirstTitle'),
       ].filter(Boolean),
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),
       refusal() {
