@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { type AlertExpiry, minExpiryLocal } from '#core/format/alertExpiry';
 import { getTimeZone } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
@@ -15,6 +17,13 @@ interface ExpiryPickerProps {
 /** Choice of when an alert expires. */
 export function ExpiryPicker({ expiry, onChange, byDefault }: ExpiryPickerProps) {
   const t = useTranslate();
+  const date = useRef<HTMLInputElement>(null);
+
+  function choose(mode: AlertExpiry['mode']): void {
+    flushSync(() => onChange({ ...expiry, mode }));
+    // In a low window the date's field opens out of view. It gets no focus, since arrow keys choose here too.
+    date.current?.scrollIntoView({ block: 'center' });
+  }
   return (
     <>
       <FieldFrame label={t('alertExpiry.label')} info={<span className="end mu sm">{getTimeZone()}</span>}>
@@ -27,12 +36,13 @@ export function ExpiryPicker({ expiry, onChange, byDefault }: ExpiryPickerProps)
               { value: 'at', label: t('alertExpiry.modeAt') },
             ]}
             value={expiry.mode}
-            onChange={(mode) => onChange({ ...expiry, mode })}
+            onChange={choose}
           />
         )}
       </FieldFrame>
       {expiry.mode === 'at' && (
         <Field
+          ref={date}
           type="datetime-local"
           label={t('alertExpiry.modeAt')}
           min={minExpiryLocal()}
