@@ -5,7 +5,7 @@ export function keepFieldInView(): void {
   window.matchMedia('(orientation: portrait)').addEventListener('change', () =>
     afterPainting(() => {
       const { activeElement } = document;
-      if (activeElement?.matches('input, textarea')) activeElement.scrollIntoView({ block: 'nearest' });
+      if (activeElement?.matches(':read-write')) activeElement.scrollIntoView({ block: 'nearest' });
     }),
   );
 }
