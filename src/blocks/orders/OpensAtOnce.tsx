@@ -1,5 +1,7 @@
 import { LiveFigure } from '#blocks/prices/LiveFigure';
+import { botStatusQuery } from '#core/data/botControl';
 import type { Figure as Amount } from '#core/format/writeNumber';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { ZoneBand } from '#engines/orders/entryInBand';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
@@ -14,6 +16,9 @@ interface OpensAtOnceProps extends Pick<OrderPlace, 'pair' | 'exchange'> {
 /** Warns, with every tick, if a signal or zone without a wick filter finds the price within its band already. */
 export function OpensAtOnce({ pair, exchange, band, known }: OpensAtOnceProps) {
   const t = useTranslate();
+  const { data: status } = useServiceQuery(botStatusQuery());
+  // What finds its price there while trading is paused waits until the price comes again.
+  if (status?.auto_paused || status?.emergency_active) return null;
   return (
     <LiveFigure pair={pair} exchange={exchange} known={known}>
       {(price) =>

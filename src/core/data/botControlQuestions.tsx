@@ -22,7 +22,7 @@ export const pauseQuestion = (): Question => ({
 /** Asks before bots may open positions again. */
 export const resumeQuestion = (): Question => ({
   title: translate('dangerPanel.resumeModalTitle'),
-  consequences: [translate('dangerPanel.resumeModalBody')],
+  consequences: [translate('dangerPanel.resumeModalBody'), translate('botStatus.missedWait')],
   confirmLabel: translate('dangerPanel.resumeModalConfirm'),
 });
 

@@ -15,6 +15,7 @@ export const botStatus = {
   stopping: 'Stopping…',
   emergencyTitle: 'Pause trading and close all AUTO positions at the market price',
   botsGoOn: 'Grid and DCA bots keep running. To stop them too, pause them in the Bots tab.',
+  missedWait: 'Signals and zones whose price came during the pause wait until it comes again.',
   emergencyItemPause: 'No new positions are opened, by AUTO or manually, until trading is resumed.',
   emergencyItemCancel: 'AUTO orders that are still waiting are cancelled.',
   emergencyItemClose:

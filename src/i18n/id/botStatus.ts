@@ -15,6 +15,7 @@ export const botStatus = {
   stopping: 'Menghentikan…',
   emergencyTitle: 'Jeda trading dan tutup semua posisi AUTO di harga pasar',
   botsGoOn: 'Bot grid dan DCA tetap jalan. Kalau harus ikut berhenti, jeda di tab Bots.',
+  missedWait: 'Signal dan zona yang harganya tersentuh selama jeda menunggu sampai harga itu datang lagi.',
   emergencyItemPause: 'Tidak ada posisi baru, dari AUTO maupun manual, sampai dilanjutkan.',
   emergencyItemCancel: 'Order AUTO yang masih menunggu dibatalkan.',
   emergencyItemClose: 'Semua posisi AUTO ditutup di <b>harga pasar</b>. Posisi manual, grid, dan DCA tidak disentuh.',
