@@ -11,6 +11,15 @@ export interface OrderPlace {
   readonly direction: Direction;
 }
 
+/** Names the position on the other side of the pair, which an order leaves open. Null if there is none. */
+export function otherSideNote(positions: readonly ListedPosition[], order: OrderPlace): string | null {
+  const other = heldPosition(positions, { ...order, direction: opposite(order.direction) });
+  if (!other) return null;
+  const { qty, direction: dir } = other;
+  const coin = pairName(order.pair).base;
+  return translate('orderPanel.otherSideHeld', { qty: toDecimalText(Number(qty)), coin, dir });
+}
+
 /**
  * Names the position that a manual order, signal or zone would add to, with the liquidation price of both together, and
  * the one on the other side, which the order leaves open. Null if there is neither. Without `positions` the text says
@@ -24,12 +33,10 @@ export function heldNote(
   const coin = pairName(order.pair).base;
   if (!positions) return translate('orderPanel.maybeHeld', { coin });
   const held = heldPosition(positions, order);
-  const other = heldPosition(positions, { ...order, direction: opposite(order.direction) });
   const notes = [
     held && translate('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin }),
     held && liquidation && translate('orderPanel.heldLiquidation', { price: formatPrice(liquidation) }),
-    other &&
-      translate('orderPanel.otherSideHeld', { qty: toDecimalText(Number(other.qty)), coin, dir: other.direction }),
+    otherSideNote(positions, order),
   ];
   return notes.filter(Boolean).join(' ') || null;
 }

@@ -13,10 +13,10 @@ import { ChartTradeBar } from './ChartTradeBar';
 const pair = 'BTCUSDT';
 const lines = { pair, dir: 'long', entry: 64_000, sl: 63_000, tps: [], liq: null } as const;
 
-test('the bar names the position that its order joins, and sends no order while the chart shows a signal, or to an exchange that was chosen since', async () => {
+test('the bar names the positions that its order joins or leaves open, and sends no order while the chart shows a signal, or to an exchange that was chosen since', async () => {
   stubService({});
   const held = { ...samplePosition, pair, exchange: 'bybit', source: 'MANUAL', direction: 'long', qty: '0.3' } as const;
-  queryClient.setQueryData(positionsQuery().queryKey, [held]);
+  queryClient.setQueryData(positionsQuery().queryKey, [held, { ...held, direction: 'short', qty: '0.2' }]);
   const send = vi.fn(() => true);
   const { registerSend, setSummary } = orderPanelBridgeStore.getState();
   registerSend(send);
@@ -48,6 +48,7 @@ test('the bar names the position that its order joins, and sends no order while 
   await show('trade');
   expect(page.textContent).toContain('0.1000 BTC$200.00 risk');
   expect(page.textContent).toContain('juga untuk 0.3 BTC');
+  expect(page.textContent).toContain('0.2 BTC short. Order ini tidak menutupnya.');
   await press('.bar-side');
   expect(send).toHaveBeenCalledOnce();
 

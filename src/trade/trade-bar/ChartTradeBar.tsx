@@ -1,6 +1,7 @@
 import { ArrowDownRight, ArrowUpRight, ChevronUp, X } from 'lucide-react';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import { otherSideNote } from '#blocks/orders/heldNote';
 import { QuickBar } from '#blocks/trade-bar/QuickBar';
 import { positionsQuery } from '#core/data/trading/positions';
 import { formatBalanceShort } from '#core/format/decimals';
@@ -45,7 +46,8 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const held = order && heldPosition(positions, order);
   const joins =
     held && t('chartTradeBar.joins', { qty: toDecimalText(Number(held.qty)), coin: pairName(held.pair).base });
-  const remark = order?.reason ?? [order?.warning, joins].filter(Boolean).join(' ');
+  const staysOpen = order && otherSideNote(positions, order);
+  const remark = order?.reason ?? [order?.warning, staysOpen, joins].filter(Boolean).join(' ');
 
   function choose(side: Direction): void {
     if (actions) actions.direction(side);
