@@ -53,7 +53,8 @@ function reportFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, er
   if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
   const text =
     typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: translate(failure) });
-  const shown = toast.error(about(mutation, args, text), { durationMs: FAILURE_MS });
+  // Only what the next try takes back may stay for long. The rest would soon contradict a success.
+  const shown = toast.error(about(mutation, args, text), oneAtATime && { durationMs: FAILURE_MS });
   if (oneAtATime) refusals.set(nameOf(oneAtATime(args)), shown);
 }
 
