@@ -105,19 +105,6 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             </p>
           </header>
           <PairRange plan={plan} market={market} act={act} />
-          <AfterPainting>
-            <div className="later">
-              <AdvancedSettings
-                settings={settings}
-                bounds={bounds}
-                capLock={plan.capLock}
-                faults={faults}
-                near={plan.price}
-                act={act}
-              />
-              <BacktestPanel backtest={backtest} />
-            </div>
-          </AfterPainting>
         </div>
         <div className="sizes">
           <RiskLevel risk={plan.risk} presets={plan.presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
@@ -128,6 +115,19 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             <PortfolioCheck portfolio={plan.portfolio} exchange={exchange} />
           </AfterPainting>
         </div>
+        <AfterPainting>
+          <div className="later">
+            <AdvancedSettings
+              settings={settings}
+              bounds={bounds}
+              capLock={plan.capLock}
+              faults={faults}
+              near={plan.price}
+              act={act}
+            />
+            <BacktestPanel backtest={backtest} />
+          </div>
+        </AfterPainting>
       </div>
       <AfterPainting>
         <RestsUnseen>
