@@ -17,7 +17,7 @@ interface OpensAtOnceProps extends Pick<OrderPlace, 'pair' | 'exchange'> {
 export function OpensAtOnce({ pair, exchange, band, known }: OpensAtOnceProps) {
   const t = useTranslate();
   const { data: status } = useServiceQuery(botStatusQuery());
-  // What finds its price there while trading is paused waits until the price comes again.
+  // A signal or zone whose price came during a pause of trading waits until it comes again.
   if (status?.auto_paused || status?.emergency_active) return null;
   return (
     <LiveFigure pair={pair} exchange={exchange} known={known}>
