@@ -33,7 +33,8 @@ export function lazyPart<Props extends object>(
       let isOpen = true;
       const bring = () => loadPart().then((part) => isOpen && setDrawn(() => part));
       if (!Drawn) bring();
-      // Retries by itself when the connection is back.
+      // Retries by itself when the connection is back. Some browsers remember that an `import()` has failed; there, only
+      // the reload that `Unavailable` offers helps.
       window.addEventListener('online', bring);
       return () => {
         isOpen = false;

@@ -241,18 +241,6 @@ test('the code of a screen loads when it is first opened, and can be retried whe
   await expect(screenOf(page, 'Markets')).toBeVisible();
 });
 
-test('a screen whose code failed to load appears once the network is back', async ({ page }) => {
-  await signIn(page, 'trader');
-  await page.goto(NOWHERE);
-  await page.route(/MarketsPage/, (route) => route.abort());
-  await tabLink(page, 'Markets').click();
-  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeVisible();
-  await page.unroute(/MarketsPage/);
-  await page.evaluate(() => window.dispatchEvent(new Event('online')));
-  await expect(screenOf(page, 'Markets')).toBeVisible();
-  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeHidden();
-});
-
 test('a crashed screen is replaced by its error and a way out', async ({ page }) => {
   const crashes: string[] = [];
   page.on('console', (message) => message.text().startsWith('[ErrorBoundary]') && crashes.push(message.text()));
