@@ -228,7 +228,9 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
 
     /** Marks must be sorted by time, each on a bar that the chart holds. */
     setMarks(marks: readonly Mark[]): void {
-      if (marks.length + markers.markers().length > 0) markers.setMarkers(marks.map(toKitMark));
+      const next = marks.map(toKitMark);
+      // Zooming changes few marks, and `setMarkers` redraws the whole chart.
+      if (JSON.stringify(next) !== JSON.stringify(markers.markers())) markers.setMarkers(next);
     },
 
     addLine(line: KitLine): DrawnLine {
