@@ -36,6 +36,10 @@ test.each<[string, Partial<SignalFields>]>([
   ['LINK long, yang sudah masuk di 13 tahan. TP 14 lalu jual sebagian', { ...LINK, targets: ['14'] }],
   ['LINK long sekarang, yang masuk di 12 tahan. TP 14 dan 15', { ...LINK, targets: ['14', '15'] }],
   ['LINK bisa beli 12.8 sampai 13, CL 12', { ...LINK, entries: ['12.8', '13'], stop: '12' }],
+  ['LINK buy $13 to $12.8, TP $14, $15, and $16', { ...LINK, entries: ['12.8', '13'], targets: ['14', '15', '16'] }],
+  ['LINK long 12,8 sampai 13,1, TP 14,5, and 5 people', { ...LINK, entries: ['12,8', '13,1'], targets: ['14,5'] }],
+  ['LINK long $13, and $50 margin, TP $980, then $1,000', { ...LINK, entries: ['13'], targets: ['980', '1,000'] }],
+  ['TON long TP $3 and $4', { pair: 'TONUSDT', dir: 'long', targets: ['3', '4'] }],
 
   // Words for the other side name no entry.
   ['LINK long\nEntry: market\nTP 14\nSell half at 13.8', { ...LINK, targets: ['14'] }],

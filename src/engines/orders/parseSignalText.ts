@@ -71,6 +71,9 @@ const LINES = /^.*(?:\n[^\da-z\n]{0,20}\.?\d[\d.,]{0,40}k?[^\da-z\n]{0,20}(?=\n)
 const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
 /** The comma of "66000,67000", which are two prices, and the words of "3200 and 3300". */
 const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})|(?<=[\d.]\d) (?:and|then|to|dan|lalu|sampai|s\/d) (?=\.?\d)/gi;
+/** The same words after a sign or a comma, as in "$18, $19, and $20" and "148,4 sampai 150,3". */
+const BETWEEN_SIGNS =
+  /(?<=((?<=\$)\d|\d[\d.,]{0,40}\d)[ $,()]{0,5}) (?:and|then|to|dan|lalu|sampai|s\/d) (?!\d [a-z]{4})(?=\$?([\d.,]{0,40}\d))/gi;
 
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.
@@ -86,6 +89,14 @@ const trimmed = (written: string) => written.replace(/^[\s№]+|[\s.,]+$/g, '');
 /** A price to compare with others of the same text. "85,000" counts as 85, the lower of its two meanings. */
 const leastOf = (price: string) => parseStrictDecimal(price) ?? parseStrictDecimal(price.replace(',', '.')) ?? 0;
 
+/** Whether two numbers may both be prices of a list. "$19, and $50 margin" has only one. */
+function areAlike(...numbers: readonly string[]): boolean {
+  const [low = 0, high = 0] = numbers
+    .map((text) => Number(text.replace(/,(?=\d{3})/g, '').replace(',', '.')))
+    .sort((a, b) => a - b);
+  return high <= 2 * low;
+}
+
 /** Prices after a label, in the same line or in a list below it. A list of targets may also begin in the same line. */
 function pricesAfter(label: string, isTarget: boolean): readonly string[] {
   const [line = ''] = label.split('\n', 1);
@@ -95,7 +106,7 @@ function pricesAfter(label: string, isTarget: boolean): readonly string[] {
   return run.split('\n').flatMap((each) => {
     const prices = [...each.matchAll(PRICE)].map(([price]) => trimmed(price));
     const [first, second] = prices;
-    if (!first || !second || !/^[1-9]$/.test(first)) return prices;
+    if (!first || !second || !/^[1-9]$/.test(first) || /^\D*\$/.test(label)) return prices;
     // The 1 in "target 1 31" only counts. "Target 1 1.2" may mean one price or two, so it stays whole and the form
     // refuses it.
     const isFar = leastOf(second) > 3 * Number(first);
@@ -117,7 +128,8 @@ function readEnglish(message: string, known: Direction | null = null): SignalFie
     .replace(NO_PRICE, '')
     .replace(REMARK, '')
     .replace(ORDINAL, NUMBER_SIGN)
-    .replace(BETWEEN_PRICES, ' ');
+    .replace(BETWEEN_PRICES, ' ')
+    .replace(BETWEEN_SIGNS, (words, one: string, other: string) => (areAlike(one, other) ? ' ' : words));
 
   const labels = [...plain.matchAll(LABEL)];
   const found = labels.map(({ index, 0: label, groups: named }, i) => {
