@@ -247,6 +247,21 @@ test('a signal is read from a text', async () => {
   const [entries, tps] = [[3000], [2900]];
   expect(await parse(plain)).toMatchObject({ parsed: { symbol: 'ETHUSDT', entries, sl: 3100, tps } });
   expect(await parse('good morning')).toEqual({ ok: false, parsed: null });
+  const unclear = { symbol: 'BTCUSDT', direction: 'BUY', entry: null, entries: [], sl: 83000, tps: [] };
+  expect(await parse('BTC scalp long, entry 85,000, SL 83000, TP 87,000')).toEqual({ ok: true, parsed: unclear });
+});
+
+test.each([
+  'LINK did well yesterday. AVAXUSDT LONG',
+  'BTCUSDT is weak.\nAVAX LONG',
+  'BTC is weak, LONG AVAX',
+  'BTC: stable\nPair: AVAX\nDirection: LONG',
+  'Pair: AVAX\nDirection: LONG\nBTC: stable',
+  'AVAX\nLONG near 17.2 if BTC holds',
+])('a remark about another coin is not the pair of a signal: %s', async (text) => {
+  const body = { text: `${text}\nEntry 17.2, SL 16, TP 19` };
+  const { parsed } = (await call('POST /signal/parse', { token: await trader(), body })).body;
+  expect(parsed).toMatchObject({ symbol: 'AVAXUSDT', entries: [17.2], sl: 16, tps: [19] });
 });
 
 test.each(['America/New_York', 'Pacific/Auckland'])(
