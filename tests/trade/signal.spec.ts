@@ -54,6 +54,27 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   await expect(position).toContainText(/28\.0.* · 31\.0.* \/ 32\.0/);
 });
 
+test('a new text empties the prices of the last signal, and “Read” keeps those that are typed beside it', async ({
+  page,
+  service,
+}) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31');
+  await expect(sendButton(page)).toBeEnabled();
+  await field(page, 'Paste a signal').fill('Good morning all');
+  await expect(field(page, 'Entry')).toHaveValue('');
+  await expect(sendButton(page)).toBeDisabled();
+  await field(page, 'Entry').fill('28');
+  await field(page, 'Stop loss').fill('27');
+  await field(page, 'Take profit').click();
+  await targets(page).getByLabel('TP1').fill('33');
+  await targets(page).getByRole('button', { name: 'Close' }).click();
+  await button(page, 'Read').click();
+  await expect(button(page, 'Read')).toBeEnabled();
+  await sendButton(page).click();
+  await expect.poll(() => sentSignals(service)).toMatchObject([{ body: { entry: 28, sl: 27, tps: [33] } }]);
+});
+
 test('a signal that is traded at once is sent as it was confirmed, once', async ({ page, service }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT SHORT\nEntry: 30 - 29.8\nSL 31\nTP1 28\nTP2 27');

@@ -3,8 +3,6 @@ import type { Direction, SignalTimeframe } from '#records/units';
 /** State of the order panel's signal mode. Prices are the texts that were typed. */
 export interface SignalForm {
   readonly pasteText: string;
-  /** The text that was read last. Prices are not those of `pasteText` while the two differ. */
-  readonly readText: string;
   /** While the entry is a range, this is calculated from it. */
   readonly sigEntry: string;
   readonly sigSL: string;
@@ -25,21 +23,24 @@ export interface SignalForm {
   readonly sigTolerance: string;
 }
 
-export const NEW_SIGNAL: Omit<SignalForm, 'dir'> = {
-  pasteText: '',
-  readText: '',
+export const NO_PRICES = {
   sigEntry: '',
+  sigEntryLo: '',
+  sigEntryHi: '',
   sigSL: '',
   sigTp1: '',
   sigTp2: '',
   sigTp3: '',
+} satisfies Partial<SignalForm>;
+
+export const NEW_SIGNAL: Omit<SignalForm, 'dir'> = {
+  ...NO_PRICES,
+  pasteText: '',
   signalKind: 'pending',
   signalTF: 'H1',
   signalBand: 'limit',
   signalWick: true,
   signalExpire: 8,
-  sigEntryLo: '',
-  sigEntryHi: '',
   sigRangeMode: 'zona',
   sigTolerance: '',
 };

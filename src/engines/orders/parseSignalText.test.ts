@@ -44,7 +44,7 @@ test.each<[string, Partial<SignalFields>]>([
   // Words for the other side name no entry.
   ['LINK long\nEntry: market\nTP 14\nSell half at 13.8', { ...LINK, targets: ['14'] }],
   ['Buyers wait at 3000. SHORT ETH 3100', { pair: 'ETHUSDT', dir: 'short', entries: ['3100'] }],
-  ['hello', { pair: 'HELLOUSDT' }],
+  ['Good morning, BTC is at 85,000', {}],
   [' \n ', {}],
 
   // A price that may be two numbers stays as written, so that the form can refuse it.

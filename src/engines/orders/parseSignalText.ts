@@ -75,10 +75,11 @@ const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})|(?<=[\d.]\d) (?:and|then|to|dan|lal
 const BETWEEN_SIGNS =
   /(?<=((?<=\$)\d|\d[\d.,]{0,40}\d)[ $,()]{0,5}) (?:and|then|to|dan|lalu|sampai|s\/d) (?!\d [a-z]{4})(?=\$?([\d.,]{0,40}\d))/gi;
 
+/** `anchor` is the position of the side. Null in a greeting, whose words name no coin. */
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.
   const pair = [...text.matchAll(PAIR)].find(([, base = '']) => !SIGNAL_STOP_WORDS.has(base.toUpperCase()));
-  const base = pair?.[1] ?? CASH_TAG.exec(text)?.[1] ?? nearestSymbolWord(text, anchor);
+  const base = pair?.[1] ?? CASH_TAG.exec(text)?.[1] ?? (anchor === null ? null : nearestSymbolWord(text, anchor));
   return base ? `${base.toUpperCase().replace(/USDT?$/, '')}USDT` : null;
 }
 
@@ -162,7 +163,7 @@ function readEnglish(message: string, known: Direction | null = null): SignalFie
   const named = after('entry').flat();
   const ends = [...new Set(named.length > 0 ? named : after('side')[0])].sort((a, b) => leastOf(a) - leastOf(b));
   return {
-    pair: symbolIn(text, side?.index ?? null),
+    pair: symbolIn(text, side?.index ?? (sure.length > 0 ? 0 : null)),
     dir,
     entries: ends.filter((_, i) => i === 0 || i === ends.length - 1),
     stop: after('stop')[0]?.[0] ?? null,

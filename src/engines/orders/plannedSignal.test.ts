@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { parseSignalText } from './parseSignalText';
+import { pastedFields } from './pastedFields';
 import { plannedSignal } from './plannedSignal';
-import { NEW_SIGNAL, type SignalForm } from './SignalForm';
+import { NEW_SIGNAL, NO_PRICES, type SignalForm } from './SignalForm';
 import { withParsedSignal } from './withParsedSignal';
 
 const LONG: SignalForm = { ...NEW_SIGNAL, dir: 'long', sigEntry: '100', sigSL: '95', sigTp1: '110', sigTp2: '105' };
@@ -150,23 +151,25 @@ test('a signal traded at once counts from the market price, and is refused if th
   expect(plan(now, 110)).toMatchObject({ refusal: { key: 'orderPanel.valTpPassed' }, request: null });
 });
 
-test('after a new text is pasted, the last signal is not sent until that is read, even if nothing is found in it', () => {
-  const pasted = { ...LONG, pasteText: 'Good morning' };
-  expect(plan(pasted)).toMatchObject({ refusal: { key: 'orderPanel.signalUnread' }, request: null });
-  const { sigEntry, sigSL, sigTp1 } = LONG;
-  const typed = { ...withParsedSignal(pasted, parseSignalText(pasted.pasteText)), sigEntry, sigSL, sigTp1 };
-  expect(plan(typed).refusal).toBeNull();
+test('a pasted text replaces the prices that it names, and keeps those that were typed beside it', () => {
+  const read = (form: SignalForm, text: string) => withParsedSignal(form, parseSignalText(text));
+  const first = read({ ...LONG, sigTolerance: '0.7' }, 'BTCUSDT SHORT\nEntry 65000 - 64000\nSL 66000\nTP1 63000');
+  expect(first).toMatchObject({ dir: 'short', sigEntryLo: '64000', sigEntryHi: '65000', sigTp1: '63000', sigTp2: '' });
+  const second = read(first, 'entry 119000 sl 11,450');
+  const typed = { dir: 'short', sigTp1: '63000', sigTolerance: '0.7' };
+  expect(second).toMatchObject({ ...typed, sigEntryLo: '', sigEntryHi: '', sigEntry: '119000', sigSL: '11,450' });
+  expect(plan(second).refusal).toEqual({ key: 'ui.unclearNumber', values: { text: '11,450' } });
+  expect(read(LONG, 'Good morning')).toEqual(LONG);
 });
 
-test('a pasted text replaces all prices: missing ones become empty, and an unclear one refuses the signal', () => {
-  const read = (form: SignalForm, text: string) => withParsedSignal(form, parseSignalText(text));
-  const first = read(
-    { ...LONG, sigTolerance: '0.7' },
-    'BTCUSDT SHORT\nEntry 65000 - 64000\nSL 66000\nTP1 63000\nTP2 62000',
-  );
-  expect(first).toMatchObject({ dir: 'short', sigEntryLo: '64000', sigEntryHi: '65000', sigTp2: '62000', sigTp3: '' });
-  const second = read(first, 'entry 119000 sl 11,450');
-  const empty = { sigEntryLo: '', sigEntryHi: '', sigTp1: '', sigTp2: '' };
-  expect(second).toMatchObject({ ...empty, dir: 'short', sigEntry: '119000', sigSL: '11,450', sigTolerance: '0.7' });
-  expect(plan(second).refusal).toEqual({ key: 'ui.unclearNumber', values: { text: '11,450' } });
+test.each<[string, string, boolean]>([
+  ['another text', 'ETH long', false],
+  ['a text that goes on', 'SOL long 100 SL 95 TP 110 TP2 105', false],
+  ['one of two signals', 'SOL long 100', false],
+  ['no text', '', true],
+  ['a text without its last letter', 'SOL long 100 SL 95 TP 11', true],
+  ['a space behind the text', 'SOL long 100 SL 95 TP 110 ', true],
+])('the prices of the last signal after %s', (_, text, stay) => {
+  const fields = pastedFields('SOL long 100 SL 95 TP 110', text);
+  expect(fields).toEqual({ pasteText: text, ...(!stay && NO_PRICES) });
 });

@@ -49,10 +49,9 @@ function stopAmongStarts(dir: Direction, [low, high]: readonly [number, number],
 }
 
 function refusalOf(
-  { dir, signalKind, pasteText, readText }: SignalForm,
+  { dir, signalKind }: SignalForm,
   { entry, start, starts, stop, targets, unclear }: SignalLevels,
 ): Reason | null {
-  if (pasteText.trim() !== '' && pasteText !== readText) return { key: 'orderPanel.signalUnread' };
   if (unclear !== null) return whyUnclear(unclear.text, unclear.near);
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };

@@ -56,7 +56,6 @@ export const signal = {
     'The order is placed after a candle enters {{lo}} to {{hi}} and turns back out. To trade inside it, switch Wick off.',
   rangeSplitHint: 'Two orders: half at {{lo}}, half at {{hi}}.',
   rangeMidHint: 'Entry halfway between {{lo}} and {{hi}}',
-  signalUnread: 'The pasted text has not been read yet. Press “Read”, or delete the text.',
   signalReplaces: 'A {{dir}} signal for {{pair}} waits already, at {{price}}. A new one replaces it.',
   signalNeedsEntry: 'Set an entry price first.',
   signalNeedsTarget: 'Set at least one take profit.',

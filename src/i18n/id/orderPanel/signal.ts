@@ -56,7 +56,6 @@ export const signal = {
     'Order dipasang setelah satu candle masuk ke {{lo}} sampai {{hi}} lalu berbalik keluar. Agar terpicu di dalamnya, matikan Wick.',
   rangeSplitHint: 'Dua order: separuh di {{lo}}, separuh di {{hi}}.',
   rangeMidHint: 'Entry di titik tengah {{lo}} dan {{hi}}',
-  signalUnread: 'Teks yang ditempel belum dibaca. Tekan “Baca”, atau hapus teksnya.',
   signalReplaces: 'Sinyal {{dir}} {{pair}} sudah menunggu di {{price}}. Sinyal baru menggantikannya.',
   signalNeedsEntry: 'Isi harga entry dulu.',
   signalNeedsTarget: 'Isi setidaknya satu take profit.',

@@ -11,6 +11,7 @@ import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { SignalFields } from '#engines/orders/parseSignalText';
 import { plannedEntry } from '#engines/orders/plannedEntry';
 import { entryOfSignal, plannedSignal } from '#engines/orders/plannedSignal';
+import { NO_PRICES } from '#engines/orders/SignalForm';
 import { signalLevels } from '#engines/orders/signalLevels';
 import { withParsedSignal } from '#engines/orders/withParsedSignal';
 import { useTranslate } from '#i18n/useTranslate';
@@ -99,13 +100,12 @@ export function SignalMode(props: PanelModeProps) {
 
   function applyParsedSignal(parsed: SignalFields): void {
     sending.forgetFailure();
-    const next = withParsedSignal(form, parsed);
     if (!parsed.pair || parsed.pair === pair.sym) {
-      change(next);
+      change(withParsedSignal(form, parsed));
       return;
     }
-    // The panel of the signal's own pair takes over the form: its prices must never appear beside this pair.
-    signalDraftStore.getState().save({ ...next, pair: parsed.pair });
+    // The panel of the signal's own pair takes over the form: prices must never appear beside another pair.
+    signalDraftStore.getState().save({ ...withParsedSignal({ ...form, ...NO_PRICES }, parsed), pair: parsed.pair });
     zoneAutoDetectStore.getState().setPairTarget({ symbol: parsed.pair, exchange: desk.exchange });
   }
 

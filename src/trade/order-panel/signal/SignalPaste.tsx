@@ -1,6 +1,7 @@
 import { ClipboardPaste } from 'lucide-react';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import type { SignalFields } from '#engines/orders/parseSignalText';
+import { pastedFields } from '#engines/orders/pastedFields';
 import { NEW_SIGNAL } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -25,7 +26,7 @@ export function SignalPaste({ isShown, form, change, applyParsedSignal, onClear 
 
   function write(text: string): void {
     forget();
-    change({ pasteText: text });
+    change(pastedFields(pasteText, text));
   }
 
   async function pasteFromClipboard(): Promise<void> {
