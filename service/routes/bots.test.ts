@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { DAY_MS } from '#base/durations';
 import type { BotEvent } from '#records/bots';
 import type { DcaDeployRequest, WireDcaBot } from '#records/dcaBots';
 import type { GridDeployRequest, WireGridBot } from '#records/gridBots';
@@ -209,6 +210,24 @@ test('a group pause stops the running bots of a side, and a group resume starts 
     failed: [],
     column_failed: [],
   });
+});
+
+test('a group pause also keeps a bot paused that would continue at midnight after its daily loss limit', async () => {
+  const side = { direction: 'long', exchange: null };
+  const state = async () => [(await ask('GET /dca')).items[0].status, (await ask('GET /strategies/halted')).total];
+  await leap(150);
+  const { id } = await ask('POST /dca/deploy', { ...dca, breaker: { ...breaker, daily_loss_limit: '5' } });
+  await ask(`PATCH /dca/${id}/activate`);
+  await leap(140);
+  expect(await state()).toEqual(['paused', 1]);
+  expect(await ask('GET /dca/group/count?direction=long&for_action=pause')).toMatchObject({ total: 1 });
+  expect((await ask('POST /dca/group/pause', side)).acted).toEqual([{ bot_id: id }]);
+  await control({ do: 'moveClock', ms: DAY_MS });
+  token = await tokenOf('new@corvane.test');
+  expect(await state()).toEqual(['paused', 0]);
+  expect(await ask('GET /dca/group/count?direction=long&for_action=resume')).toMatchObject({ total: 1 });
+  expect((await ask('POST /dca/group/resume', side)).acted).toEqual([{ bot_id: id }]);
+  expect(await state()).toEqual(['running', 0]);
 });
 
 test('a paper bot leaves the real equity alone, and stays in the history after it was deleted', async () => {

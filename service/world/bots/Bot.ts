@@ -108,7 +108,7 @@ interface State {
   readonly best: number | null;
   /**
    * Time of its next action by itself: a buy, or another try after a refusal. A grid opens nothing before. A paused bot
-   * has one only while a limit of its owner, or a missing exchange key, keeps it from buying.
+   * has one only if it continues by itself: after its daily loss limit, a limit of its owner or a missing exchange key.
    */
   readonly wakesAt: UnixSeconds | null;
 }

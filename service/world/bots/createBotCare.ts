@@ -22,6 +22,10 @@ export function checkStarted(bot: Bot): void {
   if (bot.haltedBy) throw refuse(409, 'BOT_STATUS_INVALID', botNotice(bot, bot.haltedBy.reason).body);
 }
 
+/** Whether a bot runs, or is paused by a limit and would continue by itself. Its owner can then pause it. */
+export const isOn = ({ status, wakesAt }: Bot): boolean =>
+  status === 'running' || (status === 'paused' && wakesAt !== null);
+
 /**
  * Actions of owners on their deployed bots. An action that changes nothing is no error, because it may have been done
  * on another device.
@@ -50,14 +54,12 @@ export function createBotCare(desk: BotDesk) {
 
   /** DCA bots of one direction that an action could concern. `isMeant` tells whether it applies to them. */
   function group(action: GroupAction, { direction, exchange }: Group) {
-    // A bot that is paused by a limit of its owner would continue by itself, so it has to be paused too.
-    const isOn = ({ status, wakesAt }: Bot) => status === 'running' || (status === 'paused' && wakesAt !== null);
     const isConcerned = (bot: Bot) => (action === 'pause' ? isOn(bot) : bot.status === 'paused');
     return desk
       .all()
       .filter((bot) => bot.kind === 'dca' && bot.plan.direction === direction && isConcerned(bot))
       .filter(({ wallet }) => !exchange || wallet.exchange === exchange)
-      .map((bot) => ({ bot, isMeant: action === 'pause' || (pausedAsGroup.has(bot.id) && !bot.haltedBy) }));
+      .map((bot) => ({ bot, isMeant: action === 'pause' || pausedAsGroup.has(bot.id) }));
   }
 
   return {

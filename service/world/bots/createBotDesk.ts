@@ -221,7 +221,7 @@ export function createBotDesk(options: DeskOptions) {
     followKeys(): void {
       for (const { bot } of watches) {
         const isWaiting = bot.wakesAt === UNTIL_KEY;
-        const isActive = bot.status === 'running' || bot.wakesAt !== null;
+        const isActive = bot.status === 'running' || (bot.wakesAt !== null && !bot.haltedBy);
         if (isActive && hasKey(bot) === isWaiting)
           put(isWaiting ? runner.goOn(bot, 'plan') : runner.resting(bot, NO_KEY));
       }

@@ -78,6 +78,8 @@ export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargi
 
 const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
 
+const midnightAfter = ({ today }: Bot): UnixSeconds => (today.day + 1) * DAY;
+
 /** A bot that is activated now. Its figures begin at zero. */
 const activated = <Kind extends Bot>(bot: Kind, now: UnixSeconds): Kind => ({
   ...bot,
@@ -158,7 +160,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note, e
     if (lots.length > 0) after = sellAll(after, reason, () => priceWithin(bot, order, false, second));
     const measured = brake && { ...brake, loss: Math.round(lossOf(bot, order, brake.limit, price) * 100) / 100 };
     const haltedBy: Halt | null = measured && { reason, at: now(), ...measured };
-    after = { ...after, status, haltedBy, wakesAt: null };
+    after = { ...after, status, haltedBy, wakesAt: reason === 'rcb_daily_loss' ? midnightAfter(bot) : null };
     end(after, reason);
     return after;
   }
@@ -259,7 +261,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note, e
   /** Begins a new day for the daily loss limit. Bots that reached yesterday's limit continue. */
   function beginDay(bot: Bot): Bot {
     const after = { ...bot, today: { day: dayOf(now()), from: resultAt(bot, lastPrice(bot)) } };
-    if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.status !== 'paused') return after;
+    if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.wakesAt === null) return after;
     return goOn(after, 'rcb_daily_loss');
   }
 
@@ -317,7 +319,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note, e
 
     /** Time of the next action by the clock. */
     nextAct(bot: Bot): UnixSeconds {
-      const midnight = (bot.today.day + 1) * DAY;
+      const midnight = midnightAfter(bot);
       return isAlive(bot) ? Math.min(midnight, bot.wakesAt ?? midnight, dealEnd(bot) ?? midnight) : midnight;
     },
 

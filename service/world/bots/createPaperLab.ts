@@ -5,7 +5,7 @@ import { maxLeverage } from '#service/world/exchange/orderTerms';
 import type { DcaBot } from './Bot';
 import { botOfKind } from './botOfKind';
 import { checkDeploy } from './checkDeploy';
-import { checkStarted } from './createBotCare';
+import { checkStarted, isOn } from './createBotCare';
 import type { createPaperBots } from './createPaperBots';
 import { type PaperResult, paperHistoryItem, paperRecord } from './paperRecord';
 import { readDca } from './readDca';
@@ -50,7 +50,7 @@ export function createPaperLab(desk: PaperBots, prices: Prices) {
     },
 
     pause(id: string): void {
-      if (known(id).status === 'running') desk.rest(id, 'paused');
+      if (isOn(known(id))) desk.rest(id, 'paused');
     },
     resume(id: string): void {
       if (known(id).status === 'running') return;

@@ -30,8 +30,11 @@ function haltedBot(bot: Bot, { reason, at, loss, limit, unit }: Halt): HaltedStr
   };
 }
 
+/** Whether its owner has paused or stopped a bot after its daily loss limit, so that it doesn't continue by itself. */
+const isKeptOff = ({ haltedBy, wakesAt }: Bot) => haltedBy?.reason === 'rcb_daily_loss' && wakesAt === null;
+
 /** Bots that were stopped by a limit and have not continued since, latest first. */
 export const haltedBots = (bots: readonly Bot[]): HaltedStrategy[] =>
   bots
-    .flatMap((bot) => (bot.haltedBy ? haltedBot(bot, bot.haltedBy) : []))
+    .flatMap((bot) => (bot.haltedBy && !isKeptOff(bot) ? haltedBot(bot, bot.haltedBy) : []))
     .sort((a, b) => Number(b.halted_at) - Number(a.halted_at));
