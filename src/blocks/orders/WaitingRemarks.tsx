@@ -5,6 +5,7 @@ import type { PlannedOrder } from '#engines/orders/plannedOrder';
 import type { Reason } from '#engines/orders/refusalOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
+import { BotOnPair } from './BotOnPair';
 import { HeldPosition } from './HeldPosition';
 import type { OrderPlace } from './heldNote';
 import { OpensAtOnce } from './OpensAtOnce';
@@ -21,8 +22,8 @@ interface WaitingRemarksProps extends OrderPlace {
 }
 
 /**
- * Says why a signal or zone can't be sent, or else what happens when its price comes: it may be there already, less is
- * bought if balance or exchange don't allow more, and a position on the pair gets its stop and targets.
+ * Says why a signal or zone can't be sent or will be refused, or else what happens when its price comes: it may be there
+ * already, less is bought if balance or exchange don't allow more, and a position on the pair gets its stop and targets.
  */
 export function WaitingRemarks({ reason, order, opensIn, known, ...place }: WaitingRemarksProps) {
   const t = useTranslate();
@@ -32,6 +33,7 @@ export function WaitingRemarks({ reason, order, opensIn, known, ...place }: Wait
   const isAllowed = allowedQty > 0 && allowedQty === roundedQty;
   return (
     <>
+      <BotOnPair pair={place.pair} exchange={place.exchange} />
       {opensIn && <OpensAtOnce pair={place.pair} exchange={place.exchange} band={opensIn} known={known} />}
       {riskUsd === null && <ReasonNote reason={{ key: 'orderPanel.valNoBalance' }} />}
       {riskUsd !== null && !isAllowed && (

@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
+import { useBotOnPair } from '#blocks/orders/useBotOnPair';
 import { ORDER_MODES } from '#core/choices/orderModes';
 import { tickerQuery } from '#core/data/market';
 import { queryClient } from '#core/query/queryClient';
@@ -62,6 +63,7 @@ export function OrderPanel(props: OrderPanelProps) {
     change(to);
   };
 
+  const botOnPair = useBotOnPair(pair.sym, terms.exchange);
   const asText = (price: number | null) => (price === null ? null : toDecimalText(price, order.decimals));
   // A limit that follows the market is its rounded price.
   const market = roundDecimal(desk.livePrice, order.decimals);
@@ -83,6 +85,7 @@ export function OrderPanel(props: OrderPanelProps) {
     warning: [
       isPassed && t('orderPanel.limitPassed'),
       order.isStopBehindLiquidation && t('orderPanel.estLiqFirstTitle'),
+      botOnPair,
     ]
       .filter(Boolean)
       .join(' '),

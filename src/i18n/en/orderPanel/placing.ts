@@ -24,6 +24,8 @@ export const placing = {
   alreadyHeld:
     'You already hold {{qty}} {{coin}}. The new leverage and stop loss count for all of it. So does a new take profit; without one, the old one stays.',
   heldLiquidation: 'The liquidation price of the whole position will be {{price}}.',
+  botOnPair:
+    'You have {{bot}} on {{pair}} ({{exchange}}). This order is refused as long as that is on the same account.',
   otherSideHeld: 'You also hold {{qty}} {{coin}} {{dir}}. This order won’t close it.',
   maybeHeld:
     'Your positions could not be checked. If you already hold {{coin}}, the new leverage and stop loss count for all of it. So does a new take profit; without one, the old one stays.',

@@ -24,6 +24,7 @@ export const placing = {
   alreadyHeld:
     'Kamu sudah memegang {{qty}} {{coin}}. Leverage dan stop loss yang baru berlaku untuk semuanya, begitu juga take profit yang baru. Kalau tidak diisi, take profit lama tetap berlaku.',
   heldLiquidation: 'Harga likuidasi seluruh posisi menjadi {{price}}.',
+  botOnPair: 'Kamu punya {{bot}} di {{pair}} ({{exchange}}). Order ini ditolak selama itu masih ada di akun yang sama.',
   otherSideHeld: 'Kamu juga memegang {{qty}} {{coin}} {{dir}}. Order ini tidak menutupnya.',
   maybeHeld:
     'Posisimu belum bisa dicek. Kalau kamu sudah memegang {{coin}}, leverage dan stop loss yang baru berlaku untuk semuanya, begitu juga take profit yang baru. Kalau tidak diisi, take profit lama tetap berlaku.',

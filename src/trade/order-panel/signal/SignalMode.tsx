@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { BotOnPair } from '#blocks/orders/BotOnPair';
 import { ReasonNote } from '#blocks/orders/ReasonNote';
 import { WaitingRemarks } from '#blocks/orders/WaitingRemarks';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
@@ -156,6 +157,7 @@ export function SignalMode(props: PanelModeProps) {
       ) : (
         <ReasonNote reason={signal.refusal} />
       )}
+      {!isPending && request && <BotOnPair pair={pair.sym} exchange={terms.exchange} />}
       {isPending && request && !isSent && <ReplacedSignal pair={pair.sym} />}
       <div className={classes('execute', !isPending && 'asks')}>
         <Button

@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
 import { numberOrNull } from '#base/numberOrNull';
 import { positiveOrNull } from '#base/positiveOrNull';
+import { BotOnPair } from '#blocks/orders/BotOnPair';
 import { ReasonNote } from '#blocks/orders/ReasonNote';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -72,6 +73,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
       <ReasonNote reason={order.refusal ?? order.warning} />
+      {order.request && <BotOnPair pair={pair.sym} exchange={desk.terms.exchange} />}
       <div className="execute asks">
         <Button
           look={isLong ? 'buy' : 'sell'}
