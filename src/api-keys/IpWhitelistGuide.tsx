@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react';
-import { systemInfoQuery } from '#core/data/system';
-import { useServiceQuery } from '#core/query/useServiceQuery';
-import { toast } from '#core/stores/toastStore';
+import { IpAddresses } from '#blocks/exchange-keys/IpAddresses';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { CopyButton } from '#ui/CopyButton';
 import { Dialog } from '#ui/overlays/Dialog';
 
 const BOLD = { b: (run: ReactNode) => <b className="m">{run}</b> };
@@ -19,13 +16,6 @@ interface IpWhitelistGuideProps {
 /** Guide for restricting a key to the service's IP addresses. */
 export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
   const t = useTranslate();
-  const { data: system } = useServiceQuery(systemInfoQuery());
-  const addresses = (system?.whitelist_ip ?? '')
-    .split(',')
-    .map((part) => part.trim())
-    .filter(Boolean);
-  const reportCopied = (isCopied: boolean) =>
-    isCopied ? toast.success(t('ipwl.copied')) : toast.error(t('ipwl.copyFailed'));
 
   return (
     <Dialog
@@ -41,21 +31,7 @@ export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
       <p className="f2">
         <RichText text="ipwl.intro" tags={BOLD} />
       </p>
-      <div className="ip-addresses">
-        <span className="lab">{t('ipwl.ipLabel')}</span>
-        {addresses.length > 0 ? (
-          <>
-            <ul>
-              {addresses.map((address) => (
-                <li key={address}>{address}</li>
-              ))}
-            </ul>
-            <CopyButton text={addresses.join('\n')} label={t('ipwl.copyAll')} look="plain" onDone={reportCopied} />
-          </>
-        ) : (
-          <p>{t('ipwl.noIp')}</p>
-        )}
-      </div>
+      <IpAddresses />
       <ol className="ip-steps">
         {STEPS.map((step) => (
           <li key={step}>

@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { ExchangeTiles } from '#blocks/exchange-keys/ExchangeTiles';
+import { IpAddresses } from '#blocks/exchange-keys/IpAddresses';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ConnectableExchange } from '#records/exchangeKeys';
@@ -50,6 +51,7 @@ export function ConnectStep({ exchange, onChoose, onTyped }: ConnectStepProps) {
                 </li>
               ))}
             </ul>
+            <IpAddresses />
           </section>
         </>
       )}

@@ -72,10 +72,16 @@ const NOTES: { readonly [Type in BotNote['type']]: string } = {
   refused: 'level_order_place_fail',
 };
 
+/** Added to the limit of its owner, or the missing exchange key, that has paused a bot. */
+const RESUMES: Words = {
+  id: ' Bot lanjut sendiri begitu ini tidak berlaku lagi.',
+  en: ' The bot resumes by itself once this no longer applies.',
+};
+
 function noteEvent({ type, at, reason, text }: BotNote, { kind }: Bot, say: (words: Words) => string): BotEvent {
   const event_type = type === 'refused' && kind === 'dca' ? 'dca_buy_error' : NOTES[type];
-  const detail = type === 'refused' && text ? { error: say(text) } : { reason: text ? say(text) : reasonOf(reason) };
-  return { event_type, ts: at, detail };
+  if (type === 'refused' && text) return { event_type, ts: at, detail: { error: say(text) } };
+  return { event_type, ts: at, detail: { reason: text ? say(text) + say(RESUMES) : reasonOf(reason) } };
 }
 
 /** An entry of a bot's log as the client gets it. */

@@ -11,6 +11,7 @@ import { equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
 import type { Brakes, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
+import { botEvent } from './botEvents';
 import { botOfKind } from './botOfKind';
 import { nextBuy } from './buySchedule';
 import { ladderOf } from './dcaRules';
@@ -78,6 +79,8 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
 
   moveTo(89_500);
   expect(bot()).toMatchObject({ status: 'paused', lots: [{ level: 3 }, { level: 2 }] });
+  const told = account.bots.log(bot().id).map((entry) => botEvent(entry, bot(), ({ en }) => en).detail?.reason);
+  expect(told.at(-1)).toMatch(/^Your daily loss limit is reached\..* resumes by itself/);
   expect(account.bots.start(bot().id)?.en).toContain('Your daily loss limit is reached.');
   moveTo(110_500);
   expect(bot()).toMatchObject({ status: 'paused', lots: [{ level: 3 }] });

@@ -134,6 +134,8 @@ describe('an order that cannot be sent says why', () => {
     const dear = planned({ size: { qty: 49.9 } }, { fees_estimate: '6', risk_usdt: '499' });
     expect(dear.margin).toBe(998);
     expect(dear.refusal?.key).toBe('orderPanel.marginExceedsBalance');
+    const atMost = planned({ size: { qty: 49.9 } }, { fees_estimate: '6', risk_usdt: '499', max_leverage: 10 });
+    expect(atMost.refusal?.key).toBe('orderPanel.marginExceedsAtMost');
   });
 });
 

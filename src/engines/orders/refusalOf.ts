@@ -84,7 +84,9 @@ export function shortfallOf(direction: Direction, entry: number, amounts: OrderA
   if (preview?.below_min) return belowLeast(preview, entry);
   if (isStopBehindLiquidation(direction, entry, numberOrNull(preview?.estimated_liq_price)))
     return { key: 'orderPanel.liquidatedAtOnce' };
-  return allowedQty < roundedQty ? { key: 'orderPanel.marginExceedsBalance' } : null;
+  if (allowedQty >= roundedQty) return null;
+  const isHighest = amounts.leverage === amounts.leverageCap;
+  return { key: isHighest ? 'orderPanel.marginExceedsAtMost' : 'orderPanel.marginExceedsBalance' };
 }
 
 /** Warns if an automatic target has less reward to risk than the service advises. */

@@ -51,6 +51,7 @@ export const botConfigPanel = {
   perDayPctUnit: '% per day',
   ddAlertLabel: 'Drawdown alert',
   ddAlertHelp: 'Tells you when your equity has fallen this far below its peak. Trading continues.',
+  ddAlertHint: 'Only comes with an amount or a percentage.',
   usdUnit: 'USD',
   pctUnit: '%',
   sessionLossLabel: 'Session loss limit',

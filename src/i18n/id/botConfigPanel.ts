@@ -50,6 +50,7 @@ export const botConfigPanel = {
   perDayPctUnit: '% per hari',
   ddAlertLabel: 'Alert drawdown',
   ddAlertHelp: 'Memberi tahu saat ekuitas turun sejauh ini dari puncaknya. Trading tetap berjalan.',
+  ddAlertHint: 'Hanya datang kalau jumlah atau persentasenya diisi.',
   usdUnit: 'USD',
   pctUnit: '%',
   sessionLossLabel: 'Batas rugi per sesi',

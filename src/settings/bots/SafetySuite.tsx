@@ -25,7 +25,7 @@ export function SafetySuite(limits: BotLimits) {
       <SettingsField {...texts('dailyLoss')}>
         <LimitField {...field('dailyLoss', 'perDayPctUnit')} name="safety_daily_loss_pct" most={90} />
       </SettingsField>
-      <SettingsField {...texts('ddAlert')}>
+      <SettingsField {...texts('ddAlert')} hint={t('botConfigPanel.ddAlertHint')}>
         <Checkbox checked={warns} onChange={(isOn) => choose({ journal_dd_alert_enabled: isOn })}>
           {t(warns ? 'botConfigPanel.toggleOn' : 'botConfigPanel.toggleOff')}
         </Checkbox>

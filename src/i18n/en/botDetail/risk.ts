@@ -18,7 +18,8 @@ export const risk = {
     allocationUsedTip: 'This grid’s capital against its capital lock.',
     capitalUsed: 'Capital in use',
     freeMargin: 'Free margin',
-    freeMarginTip: 'What is still free on the account that this bot trades on.',
+    freeMarginTip:
+      'What is still free on the account that this bot trades on. This includes what is set aside for bots and your reserve, which new orders can’t use.',
     freeMarginFree: 'available',
     globalCapital: 'Global capital',
     globalCapitalTip: 'What all grids on this exchange use together, against their limit.',

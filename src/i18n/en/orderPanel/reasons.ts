@@ -29,6 +29,7 @@ export const reasons = {
   liquidatedAtOnce: 'With this leverage, the whole position would be liquidated at once.',
   leastExceedsBalance: "At this leverage, your balance is too small for this pair's smallest order.",
   marginExceedsBalance: 'The margin is above your balance. Reduce the size or raise the leverage.',
+  marginExceedsAtMost: 'The margin is above your balance. Reduce the size.',
   heldMarginExceedsBalance: 'At this leverage, the position that you hold needs more than your balance.',
   valRangeLoading: "The market's range is still loading.",
   valNoRange: "The market's range can't be loaded, so the zone's stop loss is unknown.",

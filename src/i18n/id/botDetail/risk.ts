@@ -18,7 +18,8 @@ export const risk = {
     allocationUsedTip: 'Modal grid ini dibanding batas capital lock-nya.',
     capitalUsed: 'Modal terpakai',
     freeMargin: 'Margin bebas',
-    freeMarginTip: 'Yang masih bebas di akun tempat bot ini trading.',
+    freeMarginTip:
+      'Yang masih bebas di akun tempat bot ini trading. Ini termasuk yang disisihkan untuk bot dan cadanganmu, yang tidak bisa dipakai order baru.',
     freeMarginFree: 'tersedia',
     globalCapital: 'Modal global',
     globalCapitalTip: 'Yang diikat semua grid di bursa ini, dibanding batasnya.',

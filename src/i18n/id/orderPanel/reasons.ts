@@ -29,6 +29,7 @@ export const reasons = {
   liquidatedAtOnce: 'Dengan leverage ini, seluruh posisi langsung dilikuidasi.',
   leastExceedsBalance: 'Dengan leverage ini, saldo tidak cukup untuk order terkecil pair ini.',
   marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
+  marginExceedsAtMost: 'Margin melebihi saldo. Kecilkan ukuran.',
   heldMarginExceedsBalance: 'Dengan leverage ini, posisi yang kamu pegang perlu lebih dari saldomu.',
   valRangeLoading: 'Rentang harga pasar masih dimuat.',
   valNoRange: 'Rentang harga pasar tidak bisa dimuat, jadi stop loss zona belum diketahui.',

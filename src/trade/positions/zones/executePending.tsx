@@ -61,7 +61,7 @@ export const executePending = {
         { k: translate('positionsCard.kvExchange'), v: exchange },
         { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'user') },
         { k: translate('positionsCard.kvArah'), v: direction, tone: side },
-        { k: translate('confirmDanger.fieldLeverage'), v: `${opensWith}×` },
+        { k: translate('confirmDanger.fieldLeverage'), v: `${opensWith < chosen ? '≈ ' : ''}${opensWith}×` },
         { k: translate('positionsCard.confirmFieldEntryPlan'), v: formatPrice(entry) },
         { k: translate('confirmDanger.fieldStopLoss'), v: formatPrice(sl), tone: 'danger' },
         { k: translate('positionsCard.confirmFieldTp'), v: targetsText(signal) },
