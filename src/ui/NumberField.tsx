@@ -26,8 +26,6 @@ interface NumberFieldBase extends FieldTexts {
    * Reports a number only when the field loses the focus or on Enter, where acting on the "6" of a "65" would do harm.
    */
   readonly isPatient?: boolean;
-  /** Whether the user has never set the value. The first press then selects it, see `selectPressedFigures`. */
-  readonly isSuggested?: boolean;
   readonly onFocus?: () => void;
 }
 
@@ -212,7 +210,6 @@ export function NumberField(props: NumberFieldProps) {
             {...control}
             ref={input}
             className="n"
-            data-suggested={props.isSuggested}
             // No `type="number"`: in some languages browsers read "0,5" as 5. No `role="spinbutton"`: an empty field
             // would be announced as 0.
             inputMode={min < 0 ? undefined : 'decimal'}

@@ -54,19 +54,49 @@ test('a press on the unit of a price replaces it, and a second one keeps what wa
   await expect(price).toHaveValue('1.95');
 });
 
-test('the first click into a limit price that follows the market selects it, and the next one places the cursor', async ({
+test('the first press into a price selects it, with either button, and the next one places the cursor', async ({
+  page,
+}) => {
+  const stop = await openEditor(page);
+  const target = editor(page).getByLabel('New TP');
+  const place = { x: 12, y: 10 };
+  // The dialog has focused and selected it.
+  await stop.click({ position: place });
+  await page.keyboard.type('1.9');
+  await stop.click();
+  await page.keyboard.type('5');
+  await expect(stop).toHaveValue('1.95');
+  await target.click({ position: place, button: 'right' });
+  await page.keyboard.type('2.9');
+  await expect(target).toHaveValue('2.9');
+  await stop.click({ position: place });
+  await page.keyboard.type('1.8');
+  await expect(stop).toHaveValue('1.8');
+});
+
+test('digits that the mouse has marked are replaced alone, unless the field is left and its unit pressed', async ({
   page,
 }) => {
   await openTrade(page, 'SUIUSDT');
-  await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
-  const price = orderPanel(page).getByRole('textbox', { name: 'Limit price' });
-  await expect(price).not.toHaveValue('');
-  await price.click({ position: { x: 12, y: 10 } });
-  await page.keyboard.type('1.9');
-  await orderPanel(page).getByRole('textbox', { name: 'SL price' }).click();
-  await price.click();
-  await page.keyboard.type('5');
-  await expect(price).toHaveValue('1.95');
+  const quantity = orderPanel(page).getByRole('textbox', { name: 'Quantity' });
+  await quantity.fill('12345');
+  const { x = 0, y = 0, height = 0 } = (await quantity.boundingBox()) ?? {};
+  const leave = () => orderPanel(page).getByRole('textbox', { name: 'SL price' }).click();
+  const markFirstDigits = async () => {
+    await page.mouse.move(x, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + 18, y + height / 2);
+    await page.mouse.up();
+  };
+  await leave();
+  await markFirstDigits();
+  await page.keyboard.type('7');
+  await expect(quantity).toHaveValue(/^7\d+$/);
+  await markFirstDigits();
+  await leave();
+  await pressUnit(page, quantity);
+  await page.keyboard.type('8');
+  await expect(quantity).toHaveValue('8');
 });
 
 test('a 0 gives way to what is typed, wherever it is pressed, but not the beginning of 0.05', async ({ page }) => {

@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridBounds } from '#engines/bots/gridChoices';
 import type { GridFaults } from '#engines/bots/gridFaults';
-import type { GridPlan } from '#engines/bots/gridPlan';
 import { handyStep } from '#engines/orders/handyStep';
 import { useTranslate } from '#i18n/useTranslate';
 import { NumberField } from '#ui/NumberField';
@@ -12,7 +11,6 @@ const NAMES = { low: 'gridBuilder.lowLabel', high: 'gridBuilder.highLabel' } as 
 
 interface BoundFieldsProps {
   readonly bounds: GridBounds;
-  readonly basis: GridPlan['rangeBasis'];
   readonly low: GridFaults['low'];
   readonly high: GridFaults['high'];
   /** Market price; null while unknown. */
@@ -21,7 +19,7 @@ interface BoundFieldsProps {
 }
 
 /** Fields for the lowest and the highest price of the grid. A price counts once it is typed completely. */
-export const BoundFields = memo(function BoundFields({ bounds, basis, near, act, ...faults }: BoundFieldsProps) {
+export const BoundFields = memo(function BoundFields({ bounds, near, act, ...faults }: BoundFieldsProps) {
   const t = useTranslate();
   return (
     <div className="bounds">
@@ -38,7 +36,6 @@ export const BoundFields = memo(function BoundFields({ bounds, basis, near, act,
             step={typeof price === 'number' ? handyStep(price) : 1}
             error={price !== 'unclear' && fault && t(fault.key, fault.values)}
             value={price}
-            isSuggested={basis !== 'hand'}
             onChange={(next) => act(gridActs.setBound(which, next))}
           />
         );

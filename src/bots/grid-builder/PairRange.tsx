@@ -39,14 +39,7 @@ export function PairRange({ plan, market, act }: PairRangeProps) {
     <section>
       <div className="pair-row">
         <PairChoice symbol={pair} exchange={exchange} market={market} act={act} />
-        <BoundFields
-          bounds={bounds}
-          basis={plan.rangeBasis}
-          low={faults.low}
-          high={faults.high}
-          near={plan.price}
-          act={act}
-        />
+        <BoundFields bounds={bounds} low={faults.low} high={faults.high} near={plan.price} act={act} />
       </div>
       <RangeChart
         symbol={pair}

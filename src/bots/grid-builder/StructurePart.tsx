@@ -48,14 +48,7 @@ export function StructurePart({ plan, act }: StructurePartProps) {
           )}
         </FieldFrame>
         <CountDial gridCount={gridCount} fault={faults.gridCount} act={act} />
-        <BoundFields
-          bounds={bounds}
-          basis={plan.rangeBasis}
-          low={faults.low}
-          high={faults.high}
-          near={plan.price}
-          act={act}
-        />
+        <BoundFields bounds={bounds} low={faults.low} high={faults.high} near={plan.price} act={act} />
       </div>
       {sizing.isBelowLeast && (
         <Note tone="warn" role="status">

@@ -20,7 +20,6 @@ const TYPES = [
 interface OrderTypeRowProps extends Pick<TradeForm, 'type' | 'limitPrice' | 'expireHours'> {
   /** Price of the pair; 0 while unknown or not needed. */
   readonly livePrice: number;
-  readonly isPriceSuggested: boolean;
   readonly isAuto: boolean;
   readonly change: FormActs['change'];
   readonly holdPrice: FormActs['holdPrice'];
@@ -28,7 +27,7 @@ interface OrderTypeRowProps extends Pick<TradeForm, 'type' | 'limitPrice' | 'exp
 
 /** Market or limit, price and expiry of a limit order, and whether the size follows from the risk. */
 export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps) {
-  const { type, limitPrice, isPriceSuggested, livePrice, expireHours, isAuto, change, holdPrice } = props;
+  const { type, limitPrice, livePrice, expireHours, isAuto, change, holdPrice } = props;
   const t = useTranslate();
   const explained = t('orderPanel.sizeModeInfoAria');
   return (
@@ -56,7 +55,6 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             step={handyStep(isPositive(limitPrice) ? limitPrice : 0)}
             off="0"
             value={limitPrice}
-            isSuggested={isPriceSuggested}
             // A price that went on following the market would change around the digit that is being corrected.
             onFocus={() => isPositive(limitPrice) && holdPrice(limitPrice)}
             onChange={(price) => change({ limitPrice: price })}

@@ -56,7 +56,6 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       <OrderTypeRow
         type={form.type}
         limitPrice={form.limitPrice}
-        isPriceSuggested={desk.isPriceSuggested}
         livePrice={form.type === 'limit' ? desk.livePrice : 0}
         expireHours={form.expireHours}
         isAuto={form.size.isAuto}

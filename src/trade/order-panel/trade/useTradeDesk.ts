@@ -25,8 +25,6 @@ export interface TradeDesk extends FormActs {
   readonly pair: PairView;
   readonly exchange: string;
   readonly form: TradeForm;
-  /** Whether the limit price comes from the market, and not from the user. */
-  readonly isPriceSuggested: boolean;
   readonly risk: RiskChoice;
   /** The user's terms with choices that are still being saved. All modes order by them. */
   readonly terms: OrderTerms;
@@ -88,7 +86,6 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     pair,
     exchange,
     form,
-    isPriceSuggested: own.limitPrice === undefined,
     ...acts,
     risk,
     terms,
