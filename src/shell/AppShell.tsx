@@ -11,8 +11,8 @@ import { FirstSteps, useFirstSteps } from './FirstSteps';
 import { loadScreensReachedFor } from './loadScreensReachedFor';
 import { NotFoundView } from './NotFoundView';
 import { BottomNav } from './nav/BottomNav';
+import { Shortcuts } from './nav/Shortcuts';
 import { TopNav } from './nav/TopNav';
-import { TradeShortcuts } from './nav/TradeShortcuts';
 import { TABS } from './nav/tabs';
 import { AppNotices } from './notices/AppNotices';
 import { SpokenNotices } from './notices/SpokenNotices';
@@ -67,7 +67,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             tab === 'Markets' && 'app--markets-mobile',
           )}
         >
-          {tab === 'Trade' && !isPhone && <TradeShortcuts />}
+          {!(isPhone && tab === 'Trade') && <Shortcuts isTrade={tab === 'Trade'} />}
           {/* On a phone, the trade screen has a bar of its own. */}
           {!(isPhone && tab === 'Trade') && (
             <TopNav
@@ -79,7 +79,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             />
           )}
           <AppNotices />
-          <main aria-label={tab} inert={isMenuOpen}>
+          <main id="content" aria-label={tab} inert={isMenuOpen}>
             {!known && <NotFoundView tab={tab} />}
             {known && (isOutOfTheWay || !firstSteps.areLoading) && <TabScreens tab={known} onNav={navigateTab} />}
           </main>

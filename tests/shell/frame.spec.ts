@@ -39,6 +39,19 @@ test('unknown addresses say so or lead to the dashboard', async ({ page, service
   await expect(page).toHaveURL('/');
 });
 
+test('the first Tab on a screen offers a way past the navigation', async ({ page }) => {
+  await signIn(page, 'trader');
+  for (const address of ['/?tab=Alerts', '/settings']) {
+    await page.goto(address);
+    await expect(page.locator('main h1')).toBeVisible();
+    await page.keyboard.press('Tab');
+    await expect(page.getByRole('link', { name: 'Ke isi halaman' })).toBeFocused();
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Tab');
+    await expect(page.locator('main :focus')).toBeVisible();
+  }
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 

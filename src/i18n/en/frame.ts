@@ -5,4 +5,6 @@ export const frame = {
   englishUnavailable: 'The English texts can’t be loaded',
   toDashboard: 'Go to the dashboard',
   notices: 'Notices',
+  shortcuts: 'Shortcuts',
+  toContent: 'To the content',
 };

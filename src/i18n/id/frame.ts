@@ -5,4 +5,6 @@ export const frame = {
   englishUnavailable: 'Teks bahasa Inggris (English) tidak bisa dimuat',
   toDashboard: 'Ke Dashboard',
   notices: 'Pemberitahuan',
+  shortcuts: 'Pintasan',
+  toContent: 'Ke isi halaman',
 };

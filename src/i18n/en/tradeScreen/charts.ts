@@ -1,5 +1,4 @@
 export const charts = {
-  shortcuts: 'Shortcuts',
   toOrderPanel: 'To the order panel',
   toPositions: 'To positions and orders',
   chartLoadingAria: 'Loading chart',

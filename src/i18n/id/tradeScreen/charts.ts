@@ -1,5 +1,4 @@
 export const charts = {
-  shortcuts: 'Pintasan',
   toOrderPanel: 'Ke panel order',
   toPositions: 'Ke posisi dan order',
   chartLoadingAria: 'Memuat chart',
