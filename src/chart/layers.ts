@@ -4,6 +4,7 @@ import { LiveCandles } from './data/LiveCandles';
 import { Volume } from './data/Volume';
 import { ChartDrawings } from './drawings/ChartDrawings';
 import { ChartIndicators } from './indicators/ChartIndicators';
+import { ChartKeys } from './layout/ChartKeys';
 import { ChartSurroundings } from './layout/ChartSurroundings';
 import { ChartToolbar } from './layout/ChartToolbar';
 import { GivenLines } from './lines/GivenLines';
@@ -25,6 +26,7 @@ export const CANDLES: readonly ComponentType[] = [LiveCandles, Volume];
  */
 export const LAYERS: readonly ComponentType[] = [
   ChartName,
+  ChartKeys,
   ChartToolbar,
   ChartSurroundings,
   Sessions,

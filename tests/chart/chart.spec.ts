@@ -72,6 +72,23 @@ test('after the start of its history no older bars of a pair are requested', asy
   expect(pages).toHaveLength(2);
 });
 
+test('Tab reaches the chart, and arrow keys move it back to older bars and zoom', async ({ page }) => {
+  await openChart(page);
+  await page.locator('.auto-scale-btn').press('Shift+Tab');
+  await expect(page.getByRole('application', { name: 'BTCUSDT' })).toBeFocused();
+  const width = await numberOf(page, 'width');
+  await page.keyboard.press('ArrowUp');
+  await expect.poll(() => numberOf(page, 'width')).toBeLessThan(width);
+  await page.keyboard.press('ArrowDown');
+  await expect(read(page, 'width')).toHaveText(`${width}`);
+
+  for (let bars = 0; bars < 1000; bars += width / 10) await page.keyboard.press('ArrowLeft');
+  await expect(read(page, 'bars')).toHaveText(/^(1999|200\d)$/);
+  const middle = await numberOf(page, 'in the middle');
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(() => numberOf(page, 'in the middle')).toBeGreaterThan(middle);
+});
+
 test('another pair or timeframe keeps the zoom', async ({ page }) => {
   await openChart(page);
   const first = await numberOf(page, 'width');

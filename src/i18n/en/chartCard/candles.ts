@@ -1,5 +1,6 @@
 export const candles = {
   chartName: 'Chart of {{pair}}, {{tf}}, last price {{price}}',
+  chartKeys: '{{pair}} chart: move ← →, zoom ↑ ↓',
   toastCandleLoadFailed: 'The {{tf}} candles of {{sym}} could not be loaded.',
   candlesFailed: 'The candles of {{sym}} could not be loaded',
   candlesLoading: 'Loading the candles of {{sym}}',
