@@ -36,7 +36,8 @@ test('packages that were installed on another system are replaced, and the tools
 
 test('a build has the fast version of React, whatever `NODE_ENV` is in the shell', async () => {
   vi.stubEnv('NODE_ENV', 'development');
-  const { isProduction } = await resolveConfig({}, 'build');
+  // Vite would go on looking for a configuration of PostCSS. Node.js crashes if this thread ends meanwhile.
+  const { isProduction } = await resolveConfig({ css: { postcss: {} } }, 'build');
   vi.unstubAllEnvs();
   expect(isProduction).toBe(true);
 });
