@@ -258,6 +258,9 @@ test.each([
   'BTC: stable\nPair: AVAX\nDirection: LONG',
   'Pair: AVAX\nDirection: LONG\nBTC: stable',
   'AVAX\nLONG near 17.2 if BTC holds',
+  'AVAX scalp LONG, BTC stable',
+  'BTC LONG was closed. AVAX LONG',
+  'BTC is weak.\nType: LONG\nPair: AVAX/USDT',
 ])('a remark about another coin is not the pair of a signal: %s', async (text) => {
   const body = { text: `${text}\nEntry 17.2, SL 16, TP 19` };
   const { parsed } = (await call('POST /signal/parse', { token: await trader(), body })).body;

@@ -61,6 +61,10 @@ test('a new text empties the prices of the last signal, and “Read” keeps tho
   await openSignals(page, service);
   await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31');
   await expect(sendButton(page)).toBeEnabled();
+  await field(page, 'Paste a signal').press('Control+End');
+  await page.keyboard.press('Backspace');
+  await field(page, 'Paste a signal').fill('');
+  await expect(field(page, 'Entry'), 'deleting the text keeps them').toHaveValue('29');
   await field(page, 'Paste a signal').fill('Good morning all');
   await expect(field(page, 'Entry')).toHaveValue('');
   await expect(sendButton(page)).toBeDisabled();

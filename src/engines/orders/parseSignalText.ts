@@ -73,7 +73,7 @@ const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
 const BETWEEN_PRICES = /(?<=\d{4}),(?=\d{4})|(?<=[\d.]\d) (?:and|then|to|dan|lalu|sampai|s\/d) (?=\.?\d)/gi;
 /** The same words after a sign or a comma, as in "$18, $19, and $20" and "148,4 sampai 150,3". */
 const BETWEEN_SIGNS =
-  /(?<=((?<=\$)\d|\d[\d.,]{0,40}\d)[ $,()]{0,5}) (?:and|then|to|dan|lalu|sampai|s\/d) (?!\d [a-z]{4})(?=\$?([\d.,]{0,40}\d))/gi;
+  /(?<=([$\d][\d.,]{0,40}\d,?)[ $]{0,2}) (?:and|then|to|dan|lalu|sampai|s\/d) (?=\$?(\d[\d.,]{0,40}))/gi;
 
 /** `anchor` is the position of the side. Null in a greeting, whose words name no coin. */
 function symbolIn(text: string, anchor: number | null): string | null {
@@ -92,10 +92,8 @@ const leastOf = (price: string) => parseStrictDecimal(price) ?? parseStrictDecim
 
 /** Whether two numbers may both be prices of a list. "$19, and $50 margin" has only one. */
 function areAlike(...numbers: readonly string[]): boolean {
-  const [low = 0, high = 0] = numbers
-    .map((text) => Number(text.replace(/,(?=\d{3})/g, '').replace(',', '.')))
-    .sort((a, b) => a - b);
-  return high <= 2 * low;
+  const values = numbers.map((text) => Number(text.replace(/\$|,(?=\d{3}|$)/g, '').replace(',', '.')));
+  return Math.max(...values) <= 2 * Math.min(...values);
 }
 
 /** Prices after a label, in the same line or in a list below it. A list of targets may also begin in the same line. */

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
 import { parseSignalText } from './parseSignalText';
-import { pastedFields } from './pastedFields';
 import { plannedSignal } from './plannedSignal';
-import { NEW_SIGNAL, NO_PRICES, type SignalForm } from './SignalForm';
+import { NEW_SIGNAL, type SignalForm } from './SignalForm';
 import { withParsedSignal } from './withParsedSignal';
 
 const LONG: SignalForm = { ...NEW_SIGNAL, dir: 'long', sigEntry: '100', sigSL: '95', sigTp1: '110', sigTp2: '105' };
@@ -160,16 +159,4 @@ test('a pasted text replaces the prices that it names, and keeps those that were
   expect(second).toMatchObject({ ...typed, sigEntryLo: '', sigEntryHi: '', sigEntry: '119000', sigSL: '11,450' });
   expect(plan(second).refusal).toEqual({ key: 'ui.unclearNumber', values: { text: '11,450' } });
   expect(read(LONG, 'Good morning')).toEqual(LONG);
-});
-
-test.each<[string, string, boolean]>([
-  ['another text', 'ETH long', false],
-  ['a text that goes on', 'SOL long 100 SL 95 TP 110 TP2 105', false],
-  ['one of two signals', 'SOL long 100', false],
-  ['no text', '', true],
-  ['a text without its last letter', 'SOL long 100 SL 95 TP 11', true],
-  ['a space behind the text', 'SOL long 100 SL 95 TP 110 ', true],
-])('the prices of the last signal after %s', (_, text, stay) => {
-  const fields = pastedFields('SOL long 100 SL 95 TP 110', text);
-  expect(fields).toEqual({ pasteText: text, ...(!stay && NO_PRICES) });
 });

@@ -1,8 +1,7 @@
 import { ClipboardPaste } from 'lucide-react';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import type { SignalFields } from '#engines/orders/parseSignalText';
-import { pastedFields } from '#engines/orders/pastedFields';
-import { NEW_SIGNAL } from '#engines/orders/SignalForm';
+import { NEW_SIGNAL, NO_PRICES } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
@@ -24,9 +23,11 @@ export function SignalPaste({ isShown, form, change, applyParsedSignal, onClear 
   const { pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3 } = form;
   const isEmpty = [pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3].every((text) => text === '');
 
+  /** Another text empties the prices of the last one. While a text is being deleted, they stay. */
   function write(text: string): void {
     forget();
-    change(pastedFields(pasteText, text));
+    const isDeleted = pasteText.startsWith(text.trimEnd());
+    change({ pasteText: text, ...(!isDeleted && NO_PRICES) });
   }
 
   async function pasteFromClipboard(): Promise<void> {
