@@ -1,4 +1,4 @@
-import { parseSignalText } from '#engines/orders/parseSignalText';
+import { parseSignalText, type SignalFields } from '#engines/orders/parseSignalText';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { ParsedSignal } from '#records/signals';
 import { toTradeSide } from '#records/units';
@@ -14,10 +14,11 @@ const COIN = /(\d*[a-z][a-z\d]*?)([/_-]?usd[tc]?)?(?![a-z\d])/gi;
 
 /**
  * The pair of a signal whose remarks may name others. A coin in the line of the side counts first, then one with its
- * quote, then one before the side; of several, the nearest. The side is the last one before the signal's first `price`.
+ * quote, then one before the side; of several, the nearest. The side is the last one before all prices.
  */
-function pairOf(message: string, price: string): Pair | undefined {
-  const side = [...message.matchAll(SIDE)].findLast(({ index }, i) => i === 0 || index < message.indexOf(price));
+function pairOf(message: string, { entries, stop, targets }: SignalFields): Pair | undefined {
+  const start = Math.min(...[entries, stop ?? [], targets].flat().map((price) => message.indexOf(price)));
+  const side = [...message.matchAll(SIDE)].findLast(({ index }, i) => i === 0 || index < start);
   if (!side) return undefined;
   const coins = [...message.matchAll(COIN)].flatMap(({ 0: { length }, 1: word = '', 2: quote, index }) => {
     const name = word.toUpperCase();
@@ -41,7 +42,7 @@ function pairOf(message: string, price: string): Pair | undefined {
  */
 export function parseSignal(message: string): ParsedSignal | null {
   const signal = parseSignalText(message);
-  const pair = pairOf(message, signal.entries[0] ?? signal.stop ?? signal.targets[0] ?? '');
+  const pair = pairOf(message, signal);
   if (!pair || !signal.dir) return null;
   const read = (prices: readonly string[]) => {
     const clear = prices.flatMap((price) => parseStrictDecimal(price) ?? []);

@@ -246,6 +246,8 @@ test('a signal is read from a text', async () => {
   const plain = 'One more: ETH SHORT 10x\nEntry 3000\nSL 3100\nTP 1: 2900\nBTC weak';
   const [entries, tps] = [[3000], [2900]];
   expect(await parse(plain)).toMatchObject({ parsed: { symbol: 'ETHUSDT', entries, sl: 3100, tps } });
+  const two = 'AAVE LONG 175, SL 168, TP 188\nSOL LONG 144, SL 139, TP 152';
+  expect(await parse(two)).toMatchObject({ parsed: { symbol: 'AAVEUSDT' } });
   expect(await parse('good morning')).toEqual({ ok: false, parsed: null });
   const unclear = { symbol: 'BTCUSDT', direction: 'BUY', entry: null, entries: [], sl: 83000, tps: [] };
   expect(await parse('BTC scalp long, entry 85,000, SL 83000, TP 87,000')).toEqual({ ok: true, parsed: unclear });
