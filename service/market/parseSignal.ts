@@ -17,8 +17,8 @@ const COIN = /(\d*[a-z][a-z\d]*?)([/_-]?usd[tc]?)?(?![a-z\d])/gi;
  * quote, then one before the side; of several, the nearest. The side is the last one before all prices.
  */
 function pairOf(message: string, { entries, stop, targets }: SignalFields): Pair | undefined {
-  const start = Math.min(...[entries, stop ?? [], targets].flat().map((price) => message.indexOf(price)));
-  const side = [...message.matchAll(SIDE)].findLast(({ index }, i) => i === 0 || index < start);
+  const firstPrice = Math.min(...[entries, stop ?? [], targets].flat().map((price) => message.indexOf(price)));
+  const side = [...message.matchAll(SIDE)].findLast(({ index }, i) => i === 0 || index < firstPrice);
   if (!side) return undefined;
   const coins = [...message.matchAll(COIN)].flatMap(({ 0: { length }, 1: word = '', 2: quote, index }) => {
     const name = word.toUpperCase();
