@@ -28,7 +28,7 @@ export function IpAddresses() {
           <CopyButton text={addresses.join('\n')} label={t('ipwl.copyAll')} look="plain" onDone={reportCopied} />
         </>
       ) : (
-        <p>{t('ipwl.noIp')}</p>
+        system && <p>{t('ipwl.noIp')}</p>
       )}
     </div>
   );
