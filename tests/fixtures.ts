@@ -172,6 +172,24 @@ export const isUncovered = (part: Locator) =>
 export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);
 
 /**
+ * Presses a control, and the same place again once `result` has appeared. The events' own time makes it a double click,
+ * also on a slow machine.
+ */
+export async function pressTwice(page: Page, control: Locator, result: Locator): Promise<void> {
+  await control.hover();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await control.boundingBox()) ?? {};
+  const place = { x: x + width / 2, y: y + height / 2, button: 'left' } as const;
+  const hand = await page.context().newCDPSession(page);
+  const now = Date.now() / 1000;
+  for (const clickCount of [1, 2]) {
+    const press = { ...place, clickCount, timestamp: now + clickCount / 10 };
+    await hand.send('Input.dispatchMouseEvent', { type: 'mousePressed', ...press });
+    await hand.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...press });
+    await expect(result).toBeInViewport();
+  }
+}
+
+/**
  * Waits until the page of an English user reacts to presses. After a notice has moved it, it ignores them for a moment:
  * Playwright's `click` waits for that by itself, `page.mouse` does not.
  */

@@ -24,8 +24,7 @@ export function ConnectStep({ exchange, onChoose, onTyped }: ConnectStepProps) {
   const t = useTranslate();
   return (
     <div className="onb-connect">
-      {/* The second click of a double click must not choose a mode: the key's fields may be under the pointer by then. */}
-      <div data-keeps-clicks="">
+      <div>
         <StepHead step="connect" />
         <ExchangeTiles
           label={t('onboarding.connectTitle')}

@@ -124,7 +124,7 @@ export default function OnboardingWizard({ hidden, onFinish }: OnboardingWizardP
         )}
       </div>
       {/* The second click of a double click must not answer the next step too. */}
-      <div key={`answer ${index}`} className="onb-answers" data-keeps-clicks="">
+      <div key={`answer ${index}`} className="onb-answers">
         {step === 'done' ? (
           <LaunchButtons strategy={strategy} onEnd={end} />
         ) : (

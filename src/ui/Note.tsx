@@ -15,7 +15,7 @@ interface NoteProps extends ComponentProps<'div'> {
 /** A message of one line. Give it `role="alert"` if it appears after a press. */
 export function Note({ tone = 'info', icon = ICONS[tone], end, className, children, ...rest }: NoteProps) {
   return (
-    <div {...rest} className={classes('note', tone !== 'info' && tone, className)} data-keeps-clicks={end && ''}>
+    <div {...rest} className={classes('note', tone !== 'info' && tone, className)}>
       <Icon of={icon} />
       <div>{children}</div>
       {end && <span className="end">{end}</span>}

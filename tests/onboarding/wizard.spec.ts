@@ -1,5 +1,5 @@
 import { faultsInBothThemes } from '#tests/accessibilityFaults';
-import { callAs, expect, restHand, screenOf, signIn, test } from '#tests/fixtures';
+import { callAs, expect, pressTwice, restHand, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 test('the first steps pass accessibility checks', async ({ page }) => {
@@ -40,6 +40,16 @@ test('a double click on Next moves on by one step only', async ({ page, service 
   await expect(page.getByText('Step 4 of 5')).toBeVisible();
   const sent = (await service.log()).filter(({ method, path }) => method === 'PATCH' && path === '/onboarding/step');
   expect(sent.map(({ body }) => body).slice(1)).toEqual([{ step: 3, completed_step: 'risk' }]);
+});
+
+test('a double click on an exchange chooses no other one that scrolls below the pointer', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn(page, 'fresh', { language: 'en' });
+  await callAs(page, 'PATCH /onboarding/step', { step: 1, completed_step: '' });
+  await page.goto('/');
+  const exchange = page.getByRole('radio', { name: 'Bybit' });
+  await pressTwice(page, exchange, page.getByRole('button', { name: 'Save and check the key' }));
+  await expect(exchange).toBeChecked();
 });
 
 test('in a small window, the fields for the key come into view with the exchange', async ({ page }) => {

@@ -238,7 +238,10 @@ test('with two charts, the timeframe of a zone goes to the traded one, and anoth
   await expect(chart(1).getByText(/SOLUSDT · 15m/)).toBeVisible();
   await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
 
-  for (const _ of ['pair', 'detect']) await orderPanel(page).getByRole('button', { name: 'Back' }).click();
+  for (const _ of ['pair', 'detect']) {
+    await restHand(page);
+    await orderPanel(page).getByRole('button', { name: 'Back' }).click();
+  }
   await orderPanel(page).getByRole('button', { name: 'LINK', exact: true }).click();
   await orderPanel(page).getByRole('button', { name: /^Show/ }).click();
   await expect(orderPanel(page).getByText('LINKUSDT · zone detail')).toBeVisible();

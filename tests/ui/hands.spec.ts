@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, restHand, test } from '#tests/fixtures';
+import { expect, pressTwice, restHand, signIn, test } from '#tests/fixtures';
 import { cardRow, openTrade, orderPanel, sentTo } from '#tests/tradePage';
 
 // These tests press places and type keys, as people do. `fill` would replace a field's text by itself, and `click` would
@@ -125,6 +125,22 @@ test('in a low window, each refusal of a press scrolls into view', async ({ page
     await expect(editor(page).getByRole('alert')).toBeInViewport({ ratio: 1 });
   }
 });
+
+for (const [name, path, width, shown] of [
+  ['Two charts', '/?tab=Trade&pair=SOLUSDT', 2560, 'Close the second chart'],
+  ['New playbook', '/?tab=Journal&jperiod=plan', 1280, 'Create playbook'],
+  ['Back', '/?tab=Bots&bview=earn-dca-new', 1280, 'New DCA bot'],
+] as const) {
+  test(`a double click on “${name}” does not press what it has put below the pointer`, async ({ page }) => {
+    await page.setViewportSize({ width, height: 720 });
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto(path);
+    const result = page.getByRole('button', { name: shown, exact: true });
+    await pressTwice(page, page.getByRole('button', { name, exact: true }), result);
+    await restHand(page);
+    await expect(result).toBeVisible();
+  });
+}
 
 test.describe('by finger', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });

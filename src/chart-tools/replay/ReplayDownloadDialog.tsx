@@ -65,7 +65,7 @@ export function ReplayDownloadDialog({
         ) : (
           <>
             <Button onClick={onCancel}>{t('chartCard.replayDlNanti')}</Button>
-            <Button look="primary" data-keeps-clicks onClick={() => setIsLoading(true)}>
+            <Button look="primary" onClick={() => setIsLoading(true)}>
               {t('chartCard.replayDlMulai')}
             </Button>
           </>

@@ -54,7 +54,6 @@ export function DeployDialog({ symbol, items, open, onClose }: DeployDialogProps
                   size="sm"
                   about={`#${index + 1}`}
                   aria-expanded={isChosen}
-                  data-keeps-clicks
                   onClick={() => setChosen(isChosen ? null : { id: zone.id, terms: termsFor(zone) })}
                 >
                   {t(isChosen ? 'autoDetect.editorClose' : 'autoDetect.editorOpen')}

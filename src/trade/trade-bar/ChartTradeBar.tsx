@@ -76,7 +76,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
         </p>
       )}
       {isConfirming ? (
-        <div key="order" className="bar-controls" data-keeps-clicks>
+        <div key="order" className="bar-controls">
           <button type="button" className="bar-toggle" aria-label={t('ui.cancel')} onClick={back}>
             <Icon of={X} />
           </button>
@@ -100,7 +100,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
           </button>
         </div>
       ) : (
-        <div key="sides" className="bar-controls" data-keeps-clicks>
+        <div key="sides" className="bar-controls">
           <span className="bar-balance">
             <span className="lab">{t('chartTradeBar.free')}</span>
             <Figure text={typeof summary?.balance === 'number' ? `$${formatBalanceShort(summary.balance)}` : '–'} />

@@ -24,7 +24,6 @@ export function ToastList({ toasts, onDismiss }: ToastListProps) {
       aria-live="polite"
       aria-atomic="false"
       aria-label={t('toast.region_aria')}
-      data-keeps-clicks
     >
       {toasts.map((toast) => (
         <ToastItem key={toast.id} toast={toast} onDismiss={onDismiss} />

@@ -109,7 +109,7 @@ function Bar({ symbol, isFloating = false, account }: ReplayPracticeBarProps & {
         </span>
       )}
       <span className="flag">{t('replayPaper.latihan')}</span>
-      <div key={state} className="bar-controls" data-keeps-clicks>
+      <div key={state} className="bar-controls">
         {state === 'ready' ? (
           <button type="button" className="bar-toggle" aria-label={t('replayPaper.batalArah')} onClick={cancelSide}>
             <Icon of={X} />

@@ -22,7 +22,7 @@ export function PracticePosition({ symbol }: { readonly symbol: string }) {
   const { side, qty, entry, leverage, liq } = position;
   const result = positionPnl(side, entry, cursorPrice, qty);
   return (
-    <div className={classes('position', result < 0 ? 'bear' : 'bull')} data-keeps-clicks>
+    <div className={classes('position', result < 0 ? 'bear' : 'bull')}>
       <div className="row">
         <Side of={side}>{t(side === 'long' ? 'replayPaper.long' : 'replayPaper.short')}</Side>
         <span className="n">

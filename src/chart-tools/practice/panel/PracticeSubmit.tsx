@@ -39,7 +39,7 @@ export function PracticeSubmit({ side, entryText, unclearText, onSubmit, childre
   }
   const reason = refusal();
   return (
-    <div className="submit" data-keeps-clicks>
+    <div className="submit">
       <p className="comes-to">
         <span>
           {t('replayPaper.jumlah')}: <Figure text={qty > 0 ? formatPracticePrice(qty) : '-'} />

@@ -2,18 +2,20 @@
 import { expect, test } from 'vitest';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { pause } from '#base/pause';
-import { keepClicksInRow } from './keepClicksInRow';
+import { keepClicksOnControl } from './keepClicksOnControl';
 
 test('a second click on the button that has closed a dialog does not reach the button below it', async () => {
-  keepClicksInRow();
+  keepClicksOnControl();
   document.body.innerHTML = '<button>Delete</button><div role="dialog"><button>Save</button></div>';
   const [remove, save] = document.querySelectorAll('button');
   let deleted = 0;
   remove?.addEventListener('click', () => {
     deleted += 1;
   });
-  const click = (button?: Element) =>
-    button?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX: 300, clientY: 200 }));
+  const click = (button?: Element) => {
+    for (const type of ['mousedown', 'click'])
+      button?.dispatchEvent(new MouseEvent(type, { bubbles: true, detail: 1, clientX: 300, clientY: 200 }));
+  };
 
   click(save);
   await pause(DOUBLE_CLICK_MS);
