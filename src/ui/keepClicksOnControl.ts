@@ -14,10 +14,10 @@ interface Press {
   readonly y: number;
 }
 
-/** Whether the user, who has just pressed `control`, may still mean it with a press at this place. */
-function isAimedAt({ control, box, x, y }: Press, { clientX, clientY }: MouseEvent): boolean {
+/** Whether a press is at the place of the last one, and not on a neighbour to which the pointer has moved. */
+function isAtSamePlace({ control, box, x, y }: Press, { clientX, clientY }: MouseEvent): boolean {
   const isInBox = clientX >= box.left && clientX < box.right && clientY >= box.top && clientY < box.bottom;
-  return isInBox || (!control.isConnected && Math.hypot(clientX - x, clientY - y) <= STILL_PX);
+  return Math.hypot(clientX - x, clientY - y) <= STILL_PX && (isInBox || !control.isConnected);
 }
 
 /**
@@ -46,7 +46,7 @@ export function keepClicksOnControl(): void {
     // `detail` is 0 for events that the page makes itself.
     if (detail === 0 || !(target instanceof Element)) return;
     // A busy page gets the event late, so its own time counts.
-    isHeld = !!last && timeStamp < heldUntil && !last.control.contains(target) && isAimedAt(last, event);
+    isHeld = !!last && timeStamp < heldUntil && !last.control.contains(target) && isAtSamePlace(last, event);
     if (isHeld) {
       cancel(event);
       return;

@@ -101,6 +101,7 @@ test('new recovery codes are shown once, and one of them can turn off the second
   const codes = page.locator('.recovery-codes li');
   await expect(codes).toHaveCount(8);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await restHand(page);
   await page.getByRole('button', { name: 'Salin kode' }).click();
   await expect(page.getByRole('button', { name: 'Disalin' })).toBeVisible();
   const [first = ''] = (await page.evaluate(() => navigator.clipboard.readText())).split('\n');
