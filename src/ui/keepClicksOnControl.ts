@@ -21,9 +21,9 @@ function isAtSamePlace({ control, box, x, y }: Press, { clientX, clientY }: Mous
 }
 
 /**
- * Keeps the second press of a double click for the control that was pressed first. When that has moved, or has made room
- * for something else, another control lies under the pointer: the press would close the next position, too. A deleted row
- * often disappears only with the service's answer, so the time for a second press starts again then.
+ * Keeps the second press of a double click for the control that was pressed first. The page may have put something else
+ * under the pointer by then, such as the button that closes the next position. A deleted row often disappears only with
+ * the service's answer, so the time for a second press starts again then.
  */
 export function keepClicksOnControl(): void {
   let last: Press | null = null;
@@ -62,6 +62,8 @@ export function keepClicksOnControl(): void {
   function onClick(event: MouseEvent): void {
     // `detail` is 0 for a click by keyboard, which goes to the focused element and not to the one under the pointer.
     if (isHeld && event.detail > 0) cancel(event);
+    // Where a chart uses the next press, there is no `mousedown` before its click.
+    isHeld = false;
   }
 
   // Menus open at `mousedown`.
