@@ -80,6 +80,24 @@ test('an alert that triggers while it is edited keeps the typed values', async (
   expect({ target: Number(alert.target_price), enabled: alert.enabled }).toEqual({ target: 99, enabled: true });
 });
 
+test("an alert's end is typed without a pause, and half of it stays when a minute ends", async ({ page, service }) => {
+  await signIn(page, 'admin', { language: 'en' });
+  const terms = { type: 'price', pair: PAIR, exchange: 'bybit', direction: 'above', target_price: '99' };
+  await callAs(page, 'POST /alerts', terms);
+  await page.goto('/?tab=Alerts');
+  await page.getByRole('button', { name: /^Edit/ }).click();
+  const edit = page.getByRole('dialog', { name: 'Edit alert' });
+  await edit.getByRole('radio', { name: 'Until date' }).check({ force: true });
+  const end = edit.getByLabel('Until date').last();
+  await end.click({ position: { x: 16, y: 16 } });
+  await page.keyboard.type('0501');
+  await service.control({ do: 'moveClock', ms: 60_000 });
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 7 });
+  await expect(edit).toContainText('now 7');
+  await page.keyboard.type('20270900AM');
+  await expect(end).toHaveValue('2027-05-01T09:00');
+});
+
 test('a click right after a deleted alert has gone does not delete the next one', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Alerts');

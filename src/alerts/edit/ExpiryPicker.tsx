@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { type AlertExpiry, minExpiryLocal } from '#core/format/alertExpiry';
 import { getTimeZone } from '#core/format/timeZone';
@@ -18,6 +18,8 @@ interface ExpiryPickerProps {
 export function ExpiryPicker({ expiry, onChange, byDefault }: ExpiryPickerProps) {
   const t = useTranslate();
   const date = useRef<HTMLInputElement>(null);
+  // Chromium empties a half-typed date when its `min` changes.
+  const [min] = useState(minExpiryLocal);
 
   function choose(mode: AlertExpiry['mode']): void {
     flushSync(() => onChange({ ...expiry, mode }));
@@ -45,7 +47,9 @@ export function ExpiryPicker({ expiry, onChange, byDefault }: ExpiryPickerProps)
           ref={date}
           type="datetime-local"
           label={t('alertExpiry.modeAt')}
-          min={minExpiryLocal()}
+          min={min}
+          // Without it, the year takes six digits, and with them the hour.
+          max="9999-12-31T23:59"
           value={expiry.at}
           onChange={({ target }) => onChange({ ...expiry, at: target.value })}
         />
