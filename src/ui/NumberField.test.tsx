@@ -122,23 +122,25 @@ test.each(TYPED)('Enter in a field with "%s" sends its form %s times', async (te
 });
 
 test.each(TYPED)('the click that leaves a field with "%s" sends its form %s times', async (text, times) => {
-  const send = vi.fn();
-  const { page } = await draw(
-    <>
-      <NumberField label="Drawdown" min={1} max={90} value={15} onChange={() => {}} />
-      <Button look="primary" onClick={send}>
-        Deploy
-      </Button>
-    </>,
-  );
-  const press = () =>
-    act(async () => page.querySelector('button')?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 })));
-  await type(page, text);
-  await leave(page);
-  await press();
-  expect(send).toHaveBeenCalledTimes(times);
-  await press();
-  expect(send).toHaveBeenCalledTimes(times + 1);
+  for (const look of ['primary', 'buy', 'sell'] as const) {
+    const send = vi.fn();
+    const { page } = await draw(
+      <>
+        <NumberField label="Drawdown" min={1} max={90} value={15} onChange={() => {}} />
+        <Button look={look} onClick={send}>
+          Deploy
+        </Button>
+      </>,
+    );
+    const click = () => new MouseEvent('click', { bubbles: true, detail: 1 });
+    const press = () => act(async () => page.querySelector('button')?.dispatchEvent(click()));
+    await type(page, text);
+    await leave(page);
+    await press();
+    expect(send, look).toHaveBeenCalledTimes(times);
+    await press();
+    expect(send, look).toHaveBeenCalledTimes(times + 1);
+  }
 });
 
 test.each([

@@ -9,13 +9,13 @@ function cancelClick(event: MouseEvent): void {
   release();
   const { target, detail } = event;
   // `detail` is 0 for a click by keyboard. That is a new press, not the one that left the field.
-  if (detail === 0 || !(target instanceof Element && target.closest('.btn.primary'))) return;
+  if (detail === 0 || !(target instanceof Element && target.closest('.btn:is(.primary, .buy, .sell)'))) return;
   event.preventDefault();
   event.stopImmediatePropagation();
 }
 
 /**
- * Cancels the click that has just left a field, if it is meant for a primary button: the form would send something
+ * Cancels the click that has just left a field, if it is meant for a button that sends: the form would send something
  * other than what was typed. The user reads the field's remark and presses again.
  */
 export function holdSending(): void {
