@@ -35,9 +35,11 @@ export function PracticeOrderForm() {
   const [note, setNote] = useState<string | null>(null);
   const message = practiceError(refusal) ?? (note === null ? null : { ok: true, teks: note });
 
-  const entry = useTypedNumber(numbers.draftEntry, (price) => setDraft({ entry: price }));
-  const stop = useTypedNumber(numbers.draftSl, (price) => setDraft({ sl: price }));
-  const target = useTypedNumber(numbers.draftTp, (price) => setDraft({ tp: price }));
+  // Rounded, so that the form is not rendered with every bar.
+  const market = useStore(practiceStore, ({ cursorPrice }) => Number(cursorPrice.toPrecision(2)));
+  const entry = useTypedNumber(numbers.draftEntry, (price) => setDraft({ entry: price }), market);
+  const stop = useTypedNumber(numbers.draftSl, (price) => setDraft({ sl: price }), market);
+  const target = useTypedNumber(numbers.draftTp, (price) => setDraft({ tp: price }), market);
   // The settings have 0 for an empty field.
   const sizes = {
     nominal: useTypedNumber(numbers.nominal || null, (amount) => setOrderSettings({ nominal: amount ?? 0 })),
@@ -115,6 +117,7 @@ export function PracticeOrderForm() {
           <PriceField
             label={t('replayPaper.hargaOrder')}
             placeholder={t('replayPaper.hargaOrder')}
+            market={market}
             value={entry.text}
             onChange={entry.type}
           />
@@ -146,13 +149,25 @@ export function PracticeOrderForm() {
       </div>
       <div className="pair">
         <div className="with-line">
-          <PriceField label={t('replayPaper.stopLoss')} placeholder="SL" value={stop.text} onChange={stop.type} />
+          <PriceField
+            label={t('replayPaper.stopLoss')}
+            placeholder="SL"
+            market={market}
+            value={stop.text}
+            onChange={stop.type}
+          />
           <LineButton line="sl" side={side} onResult={showRefusal}>
             SL
           </LineButton>
         </div>
         <div className="with-line">
-          <PriceField label={t('replayPaper.takeProfit')} placeholder="TP" value={target.text} onChange={target.type} />
+          <PriceField
+            label={t('replayPaper.takeProfit')}
+            placeholder="TP"
+            market={market}
+            value={target.text}
+            onChange={target.type}
+          />
           <LineButton line="tp" side={side} onResult={showRefusal}>
             TP
           </LineButton>

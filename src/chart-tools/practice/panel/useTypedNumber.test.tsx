@@ -8,7 +8,7 @@ import { type TypedNumber, useTypedNumber } from './useTypedNumber';
 
 function StopField({ onRender }: { readonly onRender: (number: TypedNumber) => void }) {
   const { draftSl, setDraft } = useStore(practiceStore);
-  onRender(useTypedNumber(draftSl, (price) => setDraft({ sl: price })));
+  onRender(useTypedNumber(draftSl, (price) => setDraft({ sl: price }), 85_000));
   return null;
 }
 
@@ -27,7 +27,8 @@ async function drawField() {
 
 test.each([
   ['95,5', 95.5],
-  ['65,000', null],
+  ['65,000', 65_000],
+  ['5,000', null],
   ['-95', null],
   ['95 x', null],
   ['0', null],

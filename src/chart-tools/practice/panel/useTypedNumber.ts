@@ -15,16 +15,23 @@ interface Typed {
   readonly number: number | null;
 }
 
-/** Keeps the typed text ("0.") until the number changes elsewhere: by a line on the chart, or by an order. */
-export function useTypedNumber(value: number | null, write: (number: number | null) => void): TypedNumber {
+/**
+ * Keeps the typed text ("0.") until the number changes elsewhere: by a line on the chart, or by an order. A `market`
+ * price shows which number an ambiguous "65,000" is.
+ */
+export function useTypedNumber(
+  value: number | null,
+  write: (number: number | null) => void,
+  market?: number,
+): TypedNumber {
   const [typed, setTyped] = useState<Typed | null>(null);
   if (typed && typed.number !== value) setTyped(null);
   const text = typed?.text ?? (value === null ? '' : writeTypedNumber(value));
   return {
     text,
-    isUnclear: text.trim() !== '' && parseStrictDecimal(text) === null,
+    isUnclear: typed?.number === null && text.trim() !== '',
     type(next) {
-      const number = parseStrictDecimal(next);
+      const number = parseStrictDecimal(next, market);
       setTyped({ text: next, number });
       write(number);
     },
