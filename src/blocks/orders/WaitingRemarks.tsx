@@ -35,7 +35,7 @@ export function WaitingRemarks({ reason, order, opensIn, known, ...place }: Wait
     <>
       <BotOnPair pair={place.pair} exchange={place.exchange} />
       {opensIn && <OpensAtOnce pair={place.pair} exchange={place.exchange} band={opensIn} known={known} />}
-      {riskUsd === null && <ReasonNote reason={{ key: 'orderPanel.valNoBalance' }} />}
+      {riskUsd === null && <ReasonNote isAdvice reason={{ key: 'orderPanel.valNoBalance' }} />}
       {riskUsd !== null && !isAllowed && (
         <Note tone="warn">
           {allowedQty > 0

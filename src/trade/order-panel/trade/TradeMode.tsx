@@ -71,7 +71,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
         estimate={form.size.isAuto ? undefined : <EstimatedRisk {...desk} />}
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
-      <ReasonNote reason={order.refusal ?? order.warning} />
+      <ReasonNote reason={order.refusal ?? order.warning} isAdvice={order.refusal === null} />
       {order.request && <BotOnPair pair={pair.sym} exchange={desk.terms.exchange} />}
       <div className="execute asks">
         <Button
