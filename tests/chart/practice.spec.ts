@@ -31,7 +31,7 @@ test('the practice panel places no order with an unclear number, and says why', 
   await startReplay(page, service);
   await expect(page.getByRole('region', { name: 'Order panel' })).toBeHidden();
 
-  for (const text of ['65,000', '-5', 'abc', '0']) {
+  for (const text of ['5,000', '-5', 'abc', '0']) {
     await field(page, 'Stop loss').fill(text);
     await expect(submit(page)).toBeDisabled();
     await expect(panel(page)).toContainText(`“${text}” is unclear as a number`);

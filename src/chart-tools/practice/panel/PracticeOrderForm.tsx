@@ -117,7 +117,7 @@ export function PracticeOrderForm() {
           <PriceField
             label={t('replayPaper.hargaOrder')}
             placeholder={t('replayPaper.hargaOrder')}
-            market={market}
+            market={entry.market}
             value={entry.text}
             onChange={entry.type}
           />
@@ -152,7 +152,7 @@ export function PracticeOrderForm() {
           <PriceField
             label={t('replayPaper.stopLoss')}
             placeholder="SL"
-            market={market}
+            market={stop.market}
             value={stop.text}
             onChange={stop.type}
           />
@@ -164,7 +164,7 @@ export function PracticeOrderForm() {
           <PriceField
             label={t('replayPaper.takeProfit')}
             placeholder="TP"
-            market={market}
+            market={target.market}
             value={target.text}
             onChange={target.type}
           />

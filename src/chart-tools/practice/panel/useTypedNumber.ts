@@ -7,6 +7,8 @@ export interface TypedNumber {
   readonly text: string;
   /** The text is no clear number, so the store has none, and no order may be placed with it. */
   readonly isUnclear: boolean;
+  /** Market price for the field, if it decides what the text means. Practice prices may be far from it. */
+  readonly market: number | undefined;
   readonly type: (text: string) => void;
 }
 
@@ -30,6 +32,7 @@ export function useTypedNumber(
   return {
     text,
     isUnclear: typed?.number === null && text.trim() !== '',
+    market: parseStrictDecimal(text) === null ? market : undefined,
     type(next) {
       const number = parseStrictDecimal(next, market);
       setTyped({ text: next, number });
