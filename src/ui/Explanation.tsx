@@ -16,8 +16,8 @@ interface ExplanationProps {
 
 /** Popover of an `InfoBadge`. Closes when the page around it scrolls or the window is resized. */
 export function Explanation({ id, of: badge, open, onOpenChange, children }: ExplanationProps) {
-  const changeOpen = useOverlay(open, onOpenChange);
   const explanation = useRef<HTMLDivElement>(null);
+  const changeOpen = useOverlay(open, onOpenChange, explanation);
 
   useEffect(() => {
     if (!open) return;

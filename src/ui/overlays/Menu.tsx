@@ -1,5 +1,5 @@
 import { Menu as Base } from '@base-ui/react/menu';
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
 import './floating.css';
@@ -15,13 +15,14 @@ interface MenuProps {
 
 export function Menu({ trigger, children, align = 'start', side }: MenuProps) {
   const [open, setOpen] = useState(false);
-  const changeOpen = useOverlay(open, setOpen);
+  const popup = useRef<HTMLDivElement>(null);
+  const changeOpen = useOverlay(open, setOpen, popup);
   return (
     <Base.Root open={open} onOpenChange={changeOpen} modal={false}>
       <Base.Trigger render={trigger} />
       <Base.Portal container={overlayRoot()}>
         <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align} side={side}>
-          <Base.Popup className="menu scroll">
+          <Base.Popup ref={popup} className="menu scroll">
             {typeof children === 'function' ? children(() => setOpen(false)) : children}
           </Base.Popup>
         </Base.Positioner>

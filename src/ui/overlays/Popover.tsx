@@ -49,8 +49,8 @@ interface BesideTriggerProps extends PopoverProps {
 }
 
 function BesideTrigger({ trigger, title, children, wide, align = 'start', open, onOpenChange }: BesideTriggerProps) {
-  const changeOpen = useOverlay(open, onOpenChange);
   const popup = useRef<HTMLDivElement>(null);
+  const changeOpen = useOverlay(open, onOpenChange, popup);
   /** Focuses the first control, as Base UI does by itself, and selects a figure in it. */
   const firstFocus = (openedBy: string) => {
     if (openedBy === 'touch') return popup.current;

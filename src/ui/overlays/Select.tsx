@@ -1,7 +1,7 @@
 import { CSPProvider } from '@base-ui/react/csp-provider';
 import { Select as Base } from '@base-ui/react/select';
 import { Check, ChevronDown } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
 import { offControl } from '#ui/offControl';
@@ -39,7 +39,8 @@ type SelectProps<Value> = Named & {
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
   const { choices, value, onChange, look = 'quiet', heat = 0, disabled, ...trigger } = props;
   const [open, setOpen] = useState(false);
-  const changeOpen = useOverlay(open, setOpen);
+  const popup = useRef<HTMLDivElement>(null);
+  const changeOpen = useOverlay(open, setOpen, popup);
   return (
     <Base.Root
       items={choices}
@@ -62,7 +63,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
       <CSPProvider disableStyleElements>
         <Base.Portal container={overlayRoot()}>
           <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} alignItemWithTrigger={false}>
-            <Base.Popup className="menu scroll">
+            <Base.Popup ref={popup} className="menu scroll">
               {choices.map((choice) => (
                 <Base.Item key={choice.value} value={choice.value} disabled={choice.disabled}>
                   <Base.ItemText className="grow">{choice.label}</Base.ItemText>
