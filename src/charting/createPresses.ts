@@ -154,7 +154,10 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
   element.addEventListener(
     'touchstart',
     (event) => {
-      if (!press?.drag || !event.isTrusted) return;
+      if (!event.isTrusted) return;
+      // The `pointerdown` of a press that only closes a menu doesn't come here.
+      if (!isDown && event.touches.length === 1) event.stopPropagation();
+      if (!press?.drag) return;
       const [first] = event.touches;
       if (event.touches.length === 1) {
         press.finger = first;
@@ -194,10 +197,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       ({ isPrimary, pointerType }) => {
         if (!isDown || !isPrimary) return;
         isDown = false;
-        if (pointerType !== 'touch') return;
-        lifted = performance.now();
-        // Open menus close at a `mousedown`. The browser sends none where `lightweight-charts` or a layer uses the touch.
-        if (type === 'pointerup') element.dispatchEvent(new MouseEvent('mousedown'));
+        if (pointerType === 'touch') lifted = performance.now();
       },
       listen,
     );

@@ -30,7 +30,7 @@ test('an indicator gets a pane, whose button also turns it off in the menu', asy
     expect(macd?.y).toBeGreaterThan((rsi?.y ?? 0) + 40);
   }).toPass({ timeout: 20_000 });
   const names = page.locator('.indicator-names');
-  await expect(names).toHaveText(['RSI(14)CCI(20)', 'MACD(12, 26, 9)']);
+  await expect(names).toHaveText(['CCI(20)RSI(14)', 'MACD(12, 26, 9)']);
 
   await button(page, 'Turn off RSI(14)').click();
   await expect(button(page, 'Turn off CCI(20)')).toBeVisible();

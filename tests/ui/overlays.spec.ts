@@ -266,6 +266,19 @@ test('another menu opens with one press and closes the first one', async ({ page
   await expect(page.getByRole('menu')).toHaveCount(1);
 });
 
+for (const part of ['menu', 'popover', 'select', 'info badge'] as const) {
+  test(`the press that closes an open ${part} does nothing else, and the next one counts`, async ({ page }) => {
+    const below = button(page, 'Tinjau order');
+    await OPENED_BY[part](page);
+    await expect(page.locator('.floating')).toBeVisible();
+    await below.click();
+    await expect(page.locator('.floating')).toBeHidden();
+    await expect(dialog(page, 'Place Long BTCUSDT')).toBeHidden();
+    await below.click();
+    await expect(dialog(page, 'Place Long BTCUSDT')).toBeVisible();
+  });
+}
+
 test('toasts are announced by urgency, expire on their own and leave a dialog open', async ({ page, service }) => {
   await page.clock.install();
   await page.clock.pauseAt(service.now() + 60_000);

@@ -38,7 +38,8 @@ export function IndicatorPaneCloseButtons({ host, shown, onClose }: IndicatorPan
               </button>
             );
           })}
-          <IndicatorNames shown={inPane} />
+          {/* The first button is the rightmost one. */}
+          <IndicatorNames shown={[...inPane].reverse()} />
         </div>
       );
     });

@@ -12,6 +12,11 @@ export function cancelPress(press: PointerEvent): void {
     event.preventDefault();
     event.stopPropagation();
   };
+  // A finger may still scroll the page, but a slider would follow it from the first touch.
+  const holdSlider = (event: TouchEvent) => {
+    if (event.target instanceof Element && event.target.matches('[type=range]')) event.preventDefault();
+  };
+  window.addEventListener('touchstart', holdSlider, { ...early, passive: false });
   window.addEventListener('click', cancelClick, early);
   // A press that turns into a drag has no click.
   window.addEventListener('pointerdown', () => end.abort(), early);

@@ -4,8 +4,8 @@ import { practiceStore } from '#core/stores/practiceStore';
 import { clampFloatingPanel } from './clampFloatingPanel';
 
 const boxOf = (handle: HTMLElement | null) => handle?.parentElement?.getBoundingClientRect();
-/** Above the replay's controls, which are as high as a panel's head. */
-const FIRST_PLACE: CSSProperties = { right: 16, bottom: 'calc(16px + var(--h-head))' };
+/** Above the replay's controls: a narrow chart has two rows of them, each as high as a panel's head. */
+const FIRST_PLACE: CSSProperties = { right: 16, bottom: 'calc(16px + 2 * var(--h-head))' };
 const roomOfWindow = () => ({ width: window.innerWidth, height: window.innerHeight });
 
 /** Lets the user drag a bar by its handle. Its place is remembered, and always inside the window. */
