@@ -160,19 +160,15 @@ test.describe('by finger', () => {
     await expect(stop).toHaveValue('1.9');
   });
 
-  test('a finger that closes an explanation leaves the slider below it alone', async ({ page }) => {
+  test('a finger that closes a menu leaves the slider below it alone', async ({ page }) => {
     await openTrade(page, 'SUIUSDT');
     const slider = orderPanel(page).getByRole('slider');
-    const before = await slider.inputValue();
+    await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).tap();
+    await expect(page.getByRole('listbox')).toBeVisible();
     const { x = 0, y = 0, width = 0, height = 0 } = (await slider.boundingBox()) ?? {};
-    await orderPanel(page)
-      .getByRole('button', { name: /^Explanation/ })
-      .first()
-      .tap();
-    await expect(page.getByRole('tooltip')).toBeVisible();
     await swipe(page, [x + 20, y + height / 2], [x + width / 2, y + height / 2]);
-    await expect(page.getByRole('tooltip')).toBeHidden();
-    await expect(slider).toHaveValue(before);
+    await expect(page.getByRole('listbox')).toBeHidden();
+    await expect(slider).toHaveValue('0');
   });
 
   test('a quantity that was typed follows the slider again', async ({ page }) => {
