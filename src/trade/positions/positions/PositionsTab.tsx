@@ -1,5 +1,6 @@
 import { type ComponentType, useMemo } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
+import { positionIdentityKey } from '#core/data/trading/tradingKeys';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useTradingRequest } from '#core/data/useTradingRequest';
 import { refusalText } from '#core/format/refusalText';
@@ -10,8 +11,11 @@ import type { Position } from '#records/trading';
 import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
 import { ColumnTable } from '#ui/ColumnTable';
 import { EmptyState } from '#ui/EmptyState';
+import { isTouchDevice } from '#ui/isTouchDevice';
 import { MOST_DRAWN } from '#ui/LongTableRows';
+import { useKeptOrder } from '#ui/useKeptOrder';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { usePointerOver } from '#ui/usePointerOver';
 import { useRowDialog } from '#ui/useRowDialog';
 import { useWidthUpTo } from '#ui/useWidthUpTo';
 import { ClosePosition } from './ClosePosition';
@@ -46,6 +50,12 @@ export function PositionsTab() {
   const { opened, open, close } = useRowDialog<Opened>();
   const actions = usePositionActions(opened?.about.position.id);
 
+  const { isOver, handlers } = usePointerOver();
+  // For fingers, new positions join at once: above the rows in view, they move none. Joining later, they would.
+  const isHeld = isOver && !isTouchDevice();
+  // Kept by owner, since a provisional position gets another id once the service lists it.
+  const rows = useKeptOrder('positions', positions.data ?? [], isHeld, positionIdentityKey);
+
   const { refetch } = positions;
   const columns = useMemo(
     () =>
@@ -61,19 +71,21 @@ export function PositionsTab() {
   const Dialog = opened && DIALOGS[opened.about.kind];
   return (
     <>
-      <ColumnTable
-        label={t('positionsCard.tabPositions')}
-        tall
-        columns={columns}
-        first={first}
-        keyOf={idOf}
-        items={positions.data}
-        request={request}
-        loading={t('positionsCard.loadingPositions')}
-        failed={`${t('positionsCard.positionsLoadError')} ${refusalText(positions.error, { fallback: t('positionsCard.unknownError') })}`}
-        empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
-        expected={4}
-      />
+      <div className="position-rows" {...handlers}>
+        <ColumnTable
+          label={t('positionsCard.tabPositions')}
+          tall
+          columns={columns}
+          first={first}
+          keyOf={idOf}
+          items={positions.data && rows}
+          request={request}
+          loading={t('positionsCard.loadingPositions')}
+          failed={`${t('positionsCard.positionsLoadError')} ${refusalText(positions.error, { fallback: t('positionsCard.unknownError') })}`}
+          empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
+          expected={4}
+        />
+      </div>
       {opened && Dialog && (
         <Dialog
           key={opened.number}
