@@ -16,7 +16,7 @@ export function SaveBar({ save, reset, isKnown, hasFailed, isChanged, state }: N
   const isSaving = state === 'saving';
   const canAct = isKnown && isChanged && !isSaving;
   return (
-    <footer className="save-bar buttons-below">
+    <footer className="save-bar buttons-below saves-below">
       {isKnown && <SaveStatus state={state}>{t(KEYS[state])}</SaveStatus>}
       {hasFailed && <SaveStatus state="failed">{t('notif.statusError')}</SaveStatus>}
       {!isKnown && !hasFailed && <SaveStatus state="saving">{t('notif.statusLoading')}</SaveStatus>}
