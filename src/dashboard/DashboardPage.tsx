@@ -19,6 +19,7 @@ import './dashboard.css';
 /** Dashboard screen. Every part loads its own data, so that one can fail alone. */
 export default function DashboardPage({ onNav }: TabScreenProps) {
   const standing = useKeptHeight('standing');
+  const alerts = useKeptHeight('alerts');
   return (
     <div className="plate dashboard" data-screen-label="User Dashboard">
       <h1 className="vh">Dashboard</h1>
@@ -42,11 +43,13 @@ export default function DashboardPage({ onNav }: TabScreenProps) {
           <PartBoundary>
             <ActiveBots onNav={onNav} />
           </PartBoundary>
-          <AfterPainting>
-            <PartBoundary>
-              <AlertsFeed onNav={onNav} />
-            </PartBoundary>
-          </AfterPainting>
+          <div {...alerts}>
+            <AfterPainting>
+              <PartBoundary>
+                <AlertsFeed onNav={onNav} />
+              </PartBoundary>
+            </AfterPainting>
+          </div>
         </div>
         <aside className="plate">
           <PartBoundary>
