@@ -16,7 +16,9 @@ const MOVED = `new Promise((resolve) => {
   setTimeout(() => resolve(moved), 100);
 })`;
 
-test('nothing on the dashboard moves when it is opened again', async ({ page }) => {
+test('nothing on the dashboard moves when it is opened again, and Back leads to where it was scrolled', async ({
+  page,
+}) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/');
   const banner = page.getByRole('banner');
@@ -32,6 +34,14 @@ test('nothing on the dashboard moves when it is opened again', async ({ page }) 
   const moved = Number(await page.evaluate(MOVED));
   console.info(`opened again, the dashboard has moved by ${moved.toFixed(4)} (goal below 0.01)`);
   expect(moved).toBeLessThan(0.01);
+
+  await page.setViewportSize({ width: 1280, height: 720 });
+  await page.evaluate(() => window.scrollTo(0, 500));
+  await banner.getByRole('link', { name: 'News' }).click();
+  await expect(screenOf(page, 'News')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('All systems operational')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(500);
 });
 
 test('an equity of millions covers nothing', async ({ page, service }) => {

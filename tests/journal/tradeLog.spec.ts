@@ -65,6 +65,11 @@ test('far down in a long list its head is still in view, and sorting leads back 
   await log.evaluate((table) => window.scrollTo(0, window.scrollY + table.getBoundingClientRect().top + 6_000));
   const bar = await page.getByRole('banner').boundingBox();
   await expect.poll(async () => (await time.boundingBox())?.y).toBe(bar?.height);
+  const scrolled = () => page.evaluate(() => window.scrollY);
+  const before = await scrolled();
+  await page.mouse.wheel(0, 2_000);
+  await expect.poll(scrolled).toBeGreaterThanOrEqual(before + 2_000);
+  expect(await scrolled(), 'rows that are drawn late scroll no further').toBe(before + 2_000);
   const first = log.getByRole('row').nth(1);
   await time.getByRole('button').click();
   await expect(first).toBeInViewport({ ratio: 1 });

@@ -69,4 +69,20 @@ test.describe('on a phone', () => {
       expect(width, name).toBe(390);
     });
   });
+
+  test('a threshold is typed above “Save changes”, not behind it', async ({ page }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/settings?panel=notif');
+    const threshold = page.getByRole('textbox', { name: 'Threshold' });
+    await threshold.tap();
+    // The window gets lower as if by an on-screen keyboard.
+    await page.setViewportSize({ width: 390, height: 400 });
+    await page.keyboard.type('5');
+    const save = await page.getByRole('button', { name: 'Save changes' }).boundingBox();
+    const text = async () => {
+      const box = await threshold.boundingBox();
+      return (box?.y ?? 0) + (box?.height ?? 0) / 2;
+    };
+    await expect.poll(text).toBeLessThan(save?.y ?? 0);
+  });
 });

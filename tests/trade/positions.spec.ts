@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Position } from '#records/trading';
-import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
+import { callAs, expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, openTrade, orderPanel, positionsCard, sentTo } from '#tests/tradePage';
 
@@ -191,6 +191,39 @@ test('an open dialog says so when its position is closed elsewhere', async ({ pa
   await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 1.8 });
   await expect(closer(page).getByText('This position is closed already.')).toBeVisible();
   await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeDisabled();
+});
+
+test('no position moves away from under the pointer when others open above it or close', async ({ page, service }) => {
+  await page.setViewportSize({ width: 1440, height: 500 });
+  await openTrade(page, 'AVAXUSDT');
+  const limit = { pair: 'DOTUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'long', type: 'limit', leverage: 5 };
+  await service.control({ do: 'setPrice', symbol: 'DOTUSDT', price: 2 });
+  await callAs(page, 'POST /trade/place', { ...limit, qty: '20', price: '1.9', sl_price: '1.5', tp_price: null });
+  await service.control({ do: 'setFillTime', seconds: 60 });
+  const panel = orderPanel(page);
+  await panel.getByRole('textbox', { name: 'Quantity' }).fill('2');
+  await panel.getByRole('textbox', { name: 'SL price' }).fill('12');
+  await panel.getByRole('button', { name: /^Market Long/ }).click();
+  await page.getByRole('button', { name: /^Send order/ }).click();
+  await expect(cardRow(page, /^AVAX/)).toContainText('OPENING');
+
+  const closeOf = (name: RegExp) => cardRow(page, name).getByRole('button', { name: /^Close/ });
+  const placeOf = async (part: Locator) => (await part.boundingBox())?.y;
+  await closeOf(MINE).hover();
+  const first = await placeOf(closeOf(MINE));
+  await service.control({ do: 'moveClock', ms: 60_000 });
+  await expect(closeOf(/^AVAX/)).toBeVisible();
+  await service.control({ do: 'setPrice', symbol: 'DOTUSDT', price: 1.8 });
+  await expect(closeOf(/^DOT/)).toBeVisible();
+  expect(await placeOf(closeOf(MINE))).toBe(first);
+
+  await page.mouse.wheel(0, 80);
+  await expect(closeOf(/^AVAX/)).not.toBeInViewport();
+  await closeOf(/^ATOM/).hover();
+  const last = await placeOf(closeOf(/^ATOM/));
+  await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 1.8 });
+  await expect(mine(page)).toBeHidden();
+  expect(await placeOf(closeOf(/^ATOM/))).toBe(last);
 });
 
 test('signing out during a close leaves nothing behind for the next user', async ({ page, service }) => {

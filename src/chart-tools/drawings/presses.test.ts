@@ -98,9 +98,10 @@ test('a finger moves a drawing only after a tap has selected it', () => {
   expect(drawings()).toMatchObject([{ p1: 140, p2: 140 }, box, text]);
 });
 
-test('a locked drawing can be selected but not dragged', () => {
+test('a locked drawing can be selected but not dragged, and a finger on it scrolls the chart', () => {
   expect(press([150, 225])?.move).toBeUndefined();
   expect(selected()).toEqual(['rectangle']);
+  expect(press([150, 225], { pointer: 'touch' })).toBeNull();
 });
 
 test('a double click edits a text, unless it is locked', () => {

@@ -47,8 +47,8 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         set({ selected: selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id] });
         return {};
       }
-      // A finger that scrolls the chart must not move the drawings under it.
-      if (from.pointer === 'touch' && !selected.includes(id)) return null;
+      // A finger that scrolls the chart must not move the drawings under it, nor be stopped by a locked one.
+      if (from.pointer === 'touch' && (drawing.locked || !selected.includes(id))) return null;
       const isOfGroup = selected.length > 1 && selected.includes(id);
       set({ selected: isOfGroup ? [...selected.filter((other) => other !== id), id] : [id] });
       if (drawing.locked) return {};
