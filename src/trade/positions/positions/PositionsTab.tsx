@@ -51,7 +51,8 @@ export function PositionsTab() {
   const actions = usePositionActions(opened?.about.position.id);
 
   const { isOver, handlers } = usePointerOver();
-  // For fingers, new positions join at once: above the rows in view, they move none. Joining later, they would.
+  // A finger leaves the list unnoticed, and rows must not change places before its next tap. While the list is scrolled,
+  // browsers keep rows in place by themselves.
   const isHeld = isOver && !isTouchDevice();
   // Kept by owner, since a provisional position gets another id once the service lists it.
   const rows = useKeptOrder('positions', positions.data ?? [], isHeld, positionIdentityKey);
