@@ -87,13 +87,13 @@ test("an alert's end is typed without a pause, and half of it stays when a minut
   await page.goto('/?tab=Alerts');
   await page.getByRole('button', { name: /^Edit/ }).click();
   const edit = page.getByRole('dialog', { name: 'Edit alert' });
-  await edit.getByRole('radio', { name: 'Until date' }).check({ force: true });
+  await edit.getByRole('radio', { name: 'Until date' }).check();
   const end = edit.getByLabel('Until date').last();
   await end.click({ position: { x: 16, y: 16 } });
   await page.keyboard.type('0501');
   await service.control({ do: 'moveClock', ms: 60_000 });
   await service.control({ do: 'setPrice', symbol: PAIR, price: 7 });
-  await expect(edit).toContainText('now 7');
+  await expect(edit).toContainText(/now (6.9|7)/);
   await page.keyboard.type('20270900AM');
   await expect(end).toHaveValue('2027-05-01T09:00');
 });

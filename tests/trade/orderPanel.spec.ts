@@ -28,6 +28,7 @@ test('in a low window the message about an order leaves the button for the next 
   await executeButton(page).click();
   await sendButton(page).click();
   await expect(page.locator('.toast', { hasText: 'AVAXUSDT order confirmed' })).toBeVisible();
+  await expect(page.locator('.scrim')).toBeHidden();
   expect(await isUncovered(executeButton(page))).toBe(true);
 });
 
