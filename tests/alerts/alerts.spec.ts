@@ -94,7 +94,10 @@ test("an alert's end is typed without a pause, and half of it stays when a minut
   await service.control({ do: 'moveClock', ms: 60_000 });
   await service.control({ do: 'setPrice', symbol: PAIR, price: 7 });
   await expect(edit).toContainText(/now (6.9|7)/);
-  await page.keyboard.type('20270900AM');
+  await page.keyboard.type('20270900');
+  await edit.getByRole('button', { name: 'Save changes' }).click();
+  await expect(end, 'nothing is saved without AM or PM').toBeFocused();
+  await page.keyboard.type('050120270900AM');
   await expect(end).toHaveValue('2027-05-01T09:00');
 });
 

@@ -1,4 +1,3 @@
-import { isPositive } from '#base/isPositive';
 import type { TypedNumber } from '#base/TypedNumber';
 import { handyStep } from '#engines/orders/handyStep';
 import { isFarOff } from '#engines/orders/isFarOff';
@@ -36,7 +35,7 @@ export function PriceField({ label, market, near, ...field }: PriceFieldProps) {
       {...field}
       keepsUnclear
       near={near ?? 0}
-      step={handyStep(isPositive(value) ? value : 0)}
+      step={handyStep(value)}
       off="0"
       unit="USDT"
       label={label ?? t('createAlert.targetPrice')}

@@ -29,4 +29,11 @@ test('a price is called wrong once its field is left, and advice appears at once
   await show(form('84'));
   await act(async () => field?.blur());
   expect(said()).toContain('“84”');
+
+  await act(async () => field?.focus());
+  await type();
+  await show(form('85'));
+  expect(said()).toBe('');
+  await act(async () => field?.dispatchEvent(new Event('change', { bubbles: true })));
+  expect(said(), 'after Enter').toContain('“85”');
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const isInFigure = () => document.querySelector('input.n:focus') !== null;
 
-/** Whether a figure is being typed: from the first key until its field is left. */
+/** Whether a figure is being typed: from the first key until Enter, or until its field is left. */
 export function useIsTyping(): boolean {
   const [isTyping, setIsTyping] = useState(isInFigure);
   useEffect(() => {
@@ -11,9 +11,12 @@ export function useIsTyping(): boolean {
     // Captured, because React's handler of the same key may already bring a new reason.
     document.addEventListener('input', begin, { capture: true });
     document.addEventListener('focusout', end);
+    // by Enter
+    document.addEventListener('change', end);
     return () => {
       document.removeEventListener('input', begin, { capture: true });
       document.removeEventListener('focusout', end);
+      document.removeEventListener('change', end);
     };
   }, []);
   return isTyping;

@@ -33,7 +33,7 @@ export const BoundFields = memo(function BoundFields({ bounds, near, act, ...fau
             near={near ?? 0}
             keepsUnclear
             off="—"
-            step={typeof price === 'number' ? handyStep(price) : 1}
+            step={handyStep(price)}
             error={price !== 'unclear' && fault && t(fault.key, fault.values)}
             value={price}
             onChange={(next) => act(gridActs.setBound(which, next))}

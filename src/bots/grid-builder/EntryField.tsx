@@ -27,7 +27,7 @@ export function EntryField({ price, bounds: { low, high }, fault, near, act }: E
       label={t('gridBuilder.entryTriggerLabel')}
       info={<InfoBadge about={t('gridBuilder.entryTriggerLabel')} text={t('gridBuilder.infoEntryTrigger')} />}
       unit="$"
-      step={isPositive(low) ? handyStep(low) : 1}
+      step={handyStep(low)}
       off={t('gridBuilder.entryTriggerOff')}
       keepsUnclear
       near={near ?? 0}

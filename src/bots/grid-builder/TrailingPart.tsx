@@ -3,6 +3,7 @@ import { gridActs } from '#engines/bots/gridActs';
 import type { GridSettings } from '#engines/bots/gridChoices';
 import type { GridFaults } from '#engines/bots/gridFaults';
 import { plain } from '#engines/bots/gridForm';
+import { handyStep } from '#engines/orders/handyStep';
 import { useTranslate } from '#i18n/useTranslate';
 import { DialedField } from '#ui/DialedField';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -93,6 +94,7 @@ export function TrailingPart({ settings, capLock, floorFault, near, act }: Trail
             off={t('gridBuilder.trailingDownFloorOff')}
             keepsUnclear
             near={near ?? 0}
+            step={handyStep(floor)}
             error={floor !== 'unclear' && floorFault && t(floorFault.key, floorFault.values)}
             value={floor}
             onChange={(next) => act(gridActs.set({ floor: next }))}

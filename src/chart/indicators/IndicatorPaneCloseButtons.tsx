@@ -39,7 +39,7 @@ export function IndicatorPaneCloseButtons({ host, shown, onClose }: IndicatorPan
             );
           })}
           {/* The first button is the rightmost one. */}
-          <IndicatorNames shown={[...inPane].reverse()} />
+          <IndicatorNames shown={inPane.toReversed()} />
         </div>
       );
     });

@@ -39,11 +39,14 @@ export function Dialog(props: DialogProps) {
       {footer && <footer>{footer}</footer>}
     </>
   );
-  const submit = (event: FormEvent) => {
+  const submit = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     // React events bubble to the form that opened the dialog, though the dialog is elsewhere on the page.
     event.stopPropagation();
-    onSubmit?.();
+    // A half-typed date has no value, so it would be sent as none. The browser says what it lacks.
+    const half = [...event.currentTarget.querySelectorAll('input')].find(({ validity }) => validity.badInput);
+    if (half) half.reportValidity();
+    else onSubmit?.();
   };
   return (
     <Modal

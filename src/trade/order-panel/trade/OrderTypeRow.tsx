@@ -52,7 +52,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             unit="USDT"
             keepsUnclear
             near={livePrice}
-            step={handyStep(isPositive(limitPrice) ? limitPrice : 0)}
+            step={handyStep(limitPrice)}
             off="0"
             value={limitPrice}
             // A price that went on following the market would change around the digit that is being corrected.
