@@ -47,14 +47,16 @@ export function keepClicksOnControl(): void {
     if (detail === 0 || !(target instanceof Element)) return;
     // A busy page gets the event late, so its own time counts.
     isHeld = !!last && timeStamp < heldUntil && !last.control.contains(target) && isAtSamePlace(last, event);
+    // Starts again with a held press, too: some users click until they see something happen.
+    heldUntil = timeStamp + DOUBLE_CLICK_MS;
     if (isHeld) {
       cancel(event);
       return;
     }
     removals.disconnect();
-    const control = target.closest(CONTROLS);
+    // Toasts are closed one after the other at the same place.
+    const control = target.closest('.toast-container') ?? target.closest(CONTROLS);
     last = control && { control, box: control.getBoundingClientRect(), x, y };
-    heldUntil = timeStamp + DOUBLE_CLICK_MS;
     if (control) removals.observe(document, { childList: true, subtree: true });
   }
 
