@@ -121,7 +121,7 @@ test.each(TYPED)('Enter in a field with "%s" sends its form %s times', async (te
   expect(await enter()).toBe(true);
 });
 
-test.each(TYPED)('the click that leaves a field with "%s" sends its form %s times', async (text, times) => {
+test.each(TYPED)('each of two quick clicks after "%s" sends the form %s times', async (text, times) => {
   for (const look of ['primary', 'buy', 'sell'] as const) {
     const send = vi.fn();
     const { page } = await draw(
@@ -132,14 +132,18 @@ test.each(TYPED)('the click that leaves a field with "%s" sends its form %s time
         </Button>
       </>,
     );
-    const click = () => new MouseEvent('click', { bubbles: true, detail: 1 });
-    const press = () => act(async () => page.querySelector('button')?.dispatchEvent(click()));
+    const press = (type: string, detail: number) =>
+      act(async () => page.querySelector('button')?.dispatchEvent(new MouseEvent(type, { bubbles: true, detail })));
     await type(page, text);
+    await press('mousedown', 1);
     await leave(page);
-    await press();
-    expect(send, look).toHaveBeenCalledTimes(times);
-    await press();
-    expect(send, look).toHaveBeenCalledTimes(times + 1);
+    await press('click', 1);
+    await press('mousedown', 2);
+    await press('click', 2);
+    expect(send, look).toHaveBeenCalledTimes(2 * times);
+    await press('mousedown', 1);
+    await press('click', 1);
+    expect(send, look).toHaveBeenCalledTimes(2 * times + 1);
   }
 });
 

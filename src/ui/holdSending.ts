@@ -1,12 +1,13 @@
 const EARLY = { capture: true };
 
-function release(): void {
+/** Stops holding clicks at the next press, but not at the second one of a double click. */
+function release({ detail }: MouseEvent): void {
+  if (detail > 1) return;
   window.removeEventListener('click', cancelClick, EARLY);
-  window.removeEventListener('pointerdown', release, EARLY);
+  window.removeEventListener('mousedown', release, EARLY);
 }
 
 function cancelClick(event: MouseEvent): void {
-  release();
   const { target, detail } = event;
   // `detail` is 0 for a click by keyboard. That is a new press, not the one that left the field.
   if (detail === 0 || !(target instanceof Element && target.closest('.btn:is(.primary, .buy, .sell)'))) return;
@@ -20,5 +21,5 @@ function cancelClick(event: MouseEvent): void {
  */
 export function holdSending(): void {
   window.addEventListener('click', cancelClick, EARLY);
-  window.addEventListener('pointerdown', release, EARLY);
+  window.addEventListener('mousedown', release, EARLY);
 }
