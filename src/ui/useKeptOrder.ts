@@ -11,7 +11,8 @@ interface Order {
 
 /**
  * Keeps rows in their places while their figures change, so that none moves away from under a finger. New rows are
- * added at the end. For another `list`, and while `isHeld` is false, the order of `rows` applies.
+ * added at the end, and one that returns gets its old place. For another `list`, and while `isHeld` is false, the order
+ * of `rows` applies.
  */
 export function useKeptOrder<Item extends Row>(
   list: string,
@@ -21,16 +22,12 @@ export function useKeptOrder<Item extends Row>(
 ): readonly Item[] {
   const [kept, setKept] = useState<Order>({ list: '', ids: [] });
 
-  let shown = rows;
-  if (isHeld && kept.list === list && kept.ids.length > 0) {
-    const places = new Map(kept.ids.map((id, place) => [id, place]));
-    const placeOf = (row: Item) => places.get(idOf(row)) ?? kept.ids.length;
-    shown = rows.toSorted((one, other) => placeOf(one) - placeOf(other));
-  }
-  const isSame =
-    kept.list === list &&
-    kept.ids.length === shown.length &&
-    shown.every((row, place) => idOf(row) === kept.ids[place]);
-  if (!isSame) setKept({ list, ids: shown.map(idOf) });
-  return shown;
+  const isKept = isHeld && kept.list === list;
+  const ids = [...new Set([...(isKept ? kept.ids : []), ...rows.map(idOf)])];
+  const isSame = kept.list === list && ids.length === kept.ids.length && ids.every((id, at) => id === kept.ids[at]);
+  if (!isSame) setKept({ list, ids });
+  if (!isKept) return rows;
+  const places = new Map(ids.map((id, place) => [id, place]));
+  const placeOf = (row: Item) => places.get(idOf(row)) ?? 0;
+  return rows.toSorted((one, other) => placeOf(one) - placeOf(other));
 }

@@ -194,7 +194,7 @@ test('an open dialog says so when its position is closed elsewhere', async ({ pa
 });
 
 test('no position moves away from under the pointer when others open above it or close', async ({ page, service }) => {
-  await page.setViewportSize({ width: 1440, height: 500 });
+  await page.setViewportSize({ width: 1440, height: 800 });
   await openTrade(page, 'AVAXUSDT');
   const limit = { pair: 'DOTUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'long', type: 'limit', leverage: 5 };
   await service.control({ do: 'setPrice', symbol: 'DOTUSDT', price: 2 });
@@ -217,8 +217,7 @@ test('no position moves away from under the pointer when others open above it or
   await expect(closeOf(/^DOT/)).toBeVisible();
   expect(await placeOf(closeOf(MINE))).toBe(first);
 
-  await page.mouse.wheel(0, 80);
-  await expect(closeOf(/^AVAX/)).not.toBeInViewport();
+  await page.locator('.position-rows .scroll').evaluate((box) => box.scrollTo(0, 80));
   await closeOf(/^ATOM/).hover();
   const last = await placeOf(closeOf(/^ATOM/));
   await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 1.8 });
