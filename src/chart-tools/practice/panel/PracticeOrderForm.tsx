@@ -16,7 +16,7 @@ import { Slider } from '#ui/Slider';
 import { LineButton } from './LineButton';
 import { PracticeSubmit } from './PracticeSubmit';
 import { practiceLineToggles } from './practiceLineToggles';
-import { useTypedNumber } from './useTypedNumber';
+import { type TypedNumber, useTypedNumber } from './useTypedNumber';
 
 interface Message {
   readonly ok: boolean;
@@ -24,6 +24,8 @@ interface Message {
 }
 
 const practiceError = (teks: string | null): Message | null => (teks === null ? null : { ok: false, teks });
+
+const fieldOf = ({ market, text, type }: TypedNumber) => ({ market, value: text, onChange: type });
 
 /** Order form of the practice account. Its prices are also lines on the chart, and both change together. */
 export function PracticeOrderForm() {
@@ -117,9 +119,7 @@ export function PracticeOrderForm() {
           <PriceField
             label={t('replayPaper.hargaOrder')}
             placeholder={t('replayPaper.hargaOrder')}
-            market={entry.market}
-            value={entry.text}
-            onChange={entry.type}
+            {...fieldOf(entry)}
           />
           <LineButton line="limit" side={side} onResult={showRefusal}>
             {t('replayPaper.dariChart')}
@@ -143,31 +143,18 @@ export function PracticeOrderForm() {
           label={t(modeQty === 'nominal' ? 'replayPaper.nominal' : 'replayPaper.risiko')}
           placeholder="USDT"
           unit={size.text ? 'USDT' : undefined}
-          value={size.text}
-          onChange={size.type}
+          {...fieldOf(size)}
         />
       </div>
       <div className="pair">
         <div className="with-line">
-          <PriceField
-            label={t('replayPaper.stopLoss')}
-            placeholder="SL"
-            market={stop.market}
-            value={stop.text}
-            onChange={stop.type}
-          />
+          <PriceField label={t('replayPaper.stopLoss')} placeholder="SL" {...fieldOf(stop)} />
           <LineButton line="sl" side={side} onResult={showRefusal}>
             SL
           </LineButton>
         </div>
         <div className="with-line">
-          <PriceField
-            label={t('replayPaper.takeProfit')}
-            placeholder="TP"
-            market={target.market}
-            value={target.text}
-            onChange={target.type}
-          />
+          <PriceField label={t('replayPaper.takeProfit')} placeholder="TP" {...fieldOf(target)} />
           <LineButton line="tp" side={side} onResult={showRefusal}>
             TP
           </LineButton>
